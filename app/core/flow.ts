@@ -1,0 +1,45 @@
+import { ref } from 'vue'
+import { Dialog } from '@/lib/dialog'
+
+/** What the server answers to every operation. Only the text "1" is success. */
+export interface Envelope<T = unknown> {
+  messageCode?: string
+  messageDescription?: string
+  responseObject?: T
+}
+
+/**
+ * Ends the flow that threw it. The user already knows why, so nobody has to catch it: the application ignores it when
+ * it reaches the top. Code that has something of its own to do on a failed call catches it and reads `envelope`.
+ */
+export class FlowEnded extends Error {
+  override name = 'FlowEnded'
+
+  constructor(
+    message = '',
+    readonly envelope: Envelope = {},
+  ) {
+    super(message)
+  }
+}
+
+/** Tells the user, waits for the button, then ends the flow. */
+export async function stopWithAlert(message: string | { title?: string; message?: string }): Promise<never> {
+  await Dialog.alert(message)
+  throw new FlowEnded(typeof message === 'string' ? message : message.message)
+}
+
+/** A second press while the first is under way does nothing. */
+export function useOnce<A extends unknown[]>(action: (...args: A) => Promise<unknown>) {
+  const running = ref(false)
+  async function run(...args: A) {
+    if (running.value) return
+    running.value = true
+    try {
+      await action(...args)
+    } finally {
+      running.value = false
+    }
+  }
+  return { run, running }
+}
