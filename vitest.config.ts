@@ -1,15 +1,35 @@
 import { defineConfig, mergeConfig } from 'vitest/config'
-import app from './vite.config'
+import app from './vite.config.ts'
 
 export default mergeConfig(
   app,
   defineConfig({
     root: import.meta.dirname,
     test: {
-      environment: 'happy-dom',
-      include: ['{app,side,host,scripts}/**/*.test.ts'],
       env: { TZ: 'Asia/Shanghai' },
       restoreMocks: true,
+      projects: [
+        {
+          extends: true,
+          test: {
+            name: 'unit',
+            include: ['{app,side,host,scripts}/**/*.test.ts'],
+            environment: 'happy-dom',
+            setupFiles: ['fake-indexeddb/auto'],
+            // The local store needs its `setImmediate` while a test holds the clock.
+            fakeTimers: { toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] },
+          },
+        },
+        {
+          extends: true,
+          test: {
+            name: 'browser',
+            include: ['e2e/**/*.test.ts'],
+            testTimeout: 30_000,
+            hookTimeout: 30_000,
+          },
+        },
+      ],
     },
   }),
 )

@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { ref, type App } from 'vue'
 import { Dialog } from '@/lib/dialog'
 
 /** What the server answers to every operation. Only the text "1" is success. */
@@ -42,4 +42,13 @@ export function useOnce<A extends unknown[]>(action: (...args: A) => Promise<unk
     }
   }
   return { run, running }
+}
+
+/** A dialog that the user cancelled rejects without a reason, and ends its flow too. */
+const isEnded = (reason: unknown) => reason === undefined || reason instanceof FlowEnded
+
+/** Whatever else reaches the top stays visible in the console. */
+export function ignoreEndedFlows(app: App) {
+  app.config.errorHandler = (error) => isEnded(error) || console.error(error)
+  window.addEventListener('unhandledrejection', (event) => isEnded(event.reason) && event.preventDefault())
 }

@@ -57,7 +57,11 @@ export const routeTable = [
   ['TravelorderAddpsg', '/travelorder/addPsg', 'approval/TravelorderAddpsg'],
   ['TravelorderApv', '/travelorder/apv', 'approval/TravelorderApv'],
   ['TravelorderListMarlundList', '/travelorder-marlund/list', 'approval/TravelorderListMarlundList'],
-  ['TravelorderDetailMarlundDetail', '/travelorder-marlund/detail', 'approval/TravelorderDetailMarlundDetail'],
+  [
+    'TravelorderDetailMarlundDetail',
+    '/travelorder-marlund/detail',
+    'approval/TravelorderDetailMarlundDetail',
+  ],
   ['ApprovalList', '/approval/list', 'approval/ApprovalList'],
   ['ApprovalRefundDetail', '/approval/refundDetail', 'approval/ApprovalRefundDetail'],
   ['ApprovalTravelDetail', '/approval/travelDetail', 'approval/ApprovalTravelDetail'],

@@ -1,0 +1,167 @@
+import type { ApprovalForm } from '@/core/records/booking'
+import type { BookingPassenger } from '@/core/records/passenger'
+import type { Id } from '@/core/records/person'
+import { sendOverHttp, type ShellRequest } from '@/core/request/http'
+import { hideLoadingIndicator, showLoadingIndicator } from '@/core/request/loading'
+import { router } from '@/core/router'
+import { useLoginStore } from '@/core/stores/login'
+import { settings } from '@/settings'
+import { locateInPage } from './location'
+import { withParams } from './routeParams'
+import { shellCall, visiblePlatform } from './shellCall'
+
+/** The pages have loaded; the shell may hand over the user and open a flow. */
+export const loadPage = shellCall(
+  'loadPage',
+  { ios: () => ['trigger', -1], android: () => ['loadPage'], Harmony: () => ['loadPage'] },
+  visiblePlatform,
+)
+
+/** Sends a server request; the answer comes through `getNetwork.hybridResponse`. */
+export const hybridHttp = shellCall<[request: ShellRequest]>('hybridHttp', {
+  ios: 'hybridHttp',
+  android: 'hybridHttp',
+  page: sendOverHttp,
+})
+
+/** The login has expired. */
+export const timeOut = shellCall('timeOut', {
+  ios: () => ['nativeMethod', 2],
+  android: () => ['timeOut'],
+  silent: true,
+})
+
+export const hybridBackHome = shellCall('hybridBackHome', {
+  ios: () => ['nativeMethod', 0],
+  android: () => ['backHome'],
+  page: openHome,
+})
+
+export const hybridBack = shellCall('hybridBack', {
+  ios: () => ['nativeMethod', 1],
+  android: () => ['hybridBack'],
+  page: () => router.back(),
+  endsFlow: true,
+})
+
+/** Takes the order text of the pay services; the shell answers with `setAliPayCallStatus`. */
+export const hybridAliPayForApp = shellCall<[order: string]>('hybridAliPayForApp', {
+  ios: 'callAliPayForApp',
+  android: 'callAliPayForApp',
+  Harmony: 'callAliPayForApp',
+})
+
+/** A journey has been created. */
+export const hybridOrderFinish = shellCall<[journeyNo: Id]>('hybridOrderFinish', {
+  ios: 'pushToOrderFinish',
+  android: 'toOrderFinish',
+  page: finishInPage,
+  mayLack: ['ios'],
+  endsFlow: true,
+})
+
+/** A coach journey has been created. */
+export const hybridNewOrderDetail = shellCall<[journeyNo: Id]>('hybridNewOrderDetail', {
+  ios: (journeyNo) => ['pushToNewOrderDetail', { journeyNo, type: 'coach' }],
+  android: (journeyNo) => ['pushToNewOrderDetail', journeyNo, 'coach'],
+  mayLack: ['ios'],
+  endsFlow: true,
+})
+
+/** Answers through `AMapLocation` of the hotel store; rejects with a message when locating can't start. */
+export const getLocation = shellCall('getLocation', {
+  ios: () => ['getLocation', '1'],
+  page: locateInPage,
+  silent: true,
+})
+
+/** Opens an address in the system's browser. */
+export const hybridOpenBrowserUrl = shellCall<[url: string]>('hybridOpenBrowserUrl', {
+  ios: 'openBrowserUrl',
+  android: 'openBrowserUrl',
+  Harmony: 'openBrowserUrl',
+  page: (url) => router.push({ name: 'Webview', query: { title: '', url } }),
+  mayLack: ['ios', 'android'],
+})
+
+const approvelOrderBook = shellCall<[form: string, travellers: string]>('hybridApprovelOrderBook', {
+  ios: (approvel, psgList) => ['approvelOrderBook', { approvel, psgList }],
+  android: 'approvelOrderBook',
+})
+
+/** Books from an approval form on the shell's pages. */
+export const hybridApprovelOrderBook = (form: ApprovalForm, travellers: BookingPassenger[] = []) =>
+  approvelOrderBook(JSON.stringify(form), JSON.stringify(travellers))
+
+/** Books from a travel order on the shell's pages. */
+export const hybridTravelorderBook = shellCall<[order: object]>('hybridTravelorderBook', {
+  ios: 'approverBook',
+  android: 'approverBook',
+})
+
+export const hybridWXShare = shellCall<[share: { hotelName: string; shareURL: string }]>('hybridWXShare', {
+  ios: 'wxShare',
+  android: 'weChatShare',
+})
+
+export const hybridCallPhone = shellCall<[phone: string]>('hybridCallPhone', {
+  ios: 'makeACall',
+  android: 'callPhone',
+  page: (phone) => (location.href = `tel://${phone}`),
+})
+
+/** The user has withdrawn the privacy consent. */
+export const hybridCancelPrivacyPolicy = shellCall('hybridCancelPrivacyPolicy', {
+  Harmony: () => ['pushtoCancelPrivacyPolicy'],
+  page() {
+    console.log('ios; fn-toAPP: hybridCancelPrivacyPolicy')
+    console.log('H5')
+    return router.push('/login')
+  },
+})
+
+export const hybridHarmonyModifyPwd = shellCall('hybridHarmonyModifyPwd', {
+  Harmony: () => ['pushtoModifyPwd'],
+})
+export const hybridHarmonyLoginOut = shellCall('hybridHarmonyLoginOut', { Harmony: () => ['pushtoLoginOut'] })
+export const hybridHarmonyScanCode = shellCall('hybridHarmonyScanCode', { Harmony: () => ['pushtoScanCode'] })
+
+/** Gives back the traveller that the shell handed over for editing. */
+export const getPassengerFromNative = shellCall<[passenger: BookingPassenger]>('getPassengerFromNative', {
+  ios: 'getPassengerFromNative',
+  android: 'getPassengerFromNative',
+  mayLack: ['ios'],
+  silent: true,
+})
+
+/** Tells the shell what the user has changed in the personal data. */
+export const updateLoginUser = shellCall<[user: object]>('updateLoginUser', {
+  ios: (user) => ['updateLoginUser', JSON.stringify(user)],
+  android: 'updateLoginUser',
+  mayLack: ['ios'],
+  silent: true,
+})
+
+function openHome() {
+  const { isSpecialEmp } = useLoginStore().userVO
+  if (isSpecialEmp === '1' && settings.portalUrl) window.top!.location.href = settings.portalUrl
+  else void router.push('/home')
+}
+
+/** The order detail stands in when the book-finish page doesn't come up. */
+async function finishInPage(journeyNo: Id) {
+  const openOrder = () => router.push(withParams('OrderDetail', { id: journeyNo }))
+  try {
+    showLoadingIndicator()
+    // The router stops it when the page has come up.
+    window.bookFinishTimeout = setTimeout(() => {
+      console.log('跳转订单详情')
+      void openOrder()
+    }, 5000)
+    await router.push(`/bookFinish?journeyNo=${encodeURIComponent(journeyNo)}`)
+  } catch {
+    await openOrder()
+  } finally {
+    hideLoadingIndicator()
+  }
+}

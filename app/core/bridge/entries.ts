@@ -1,0 +1,133 @@
+import type { ApprovalForm } from '@/core/records/booking'
+import type { JourneyVO } from '@/core/records/journey'
+import {
+  toBookingPassengers,
+  type BookingPassenger,
+  type SelectedPerson,
+  type TempPassenger,
+} from '@/core/records/passenger'
+import type { TrainItem } from '@/core/records/train'
+import { normalizeUserVO, type LoginRecord, type UserVO } from '@/core/records/user'
+import { router } from '@/core/router'
+import { useApvOrderStore, useJourneyStore, usePsgStore, useRefundStore } from '@/core/stores/booking'
+import { useClientStore } from '@/core/stores/client'
+import { useHybridToH5Store } from '@/core/stores/handover'
+import { useLoginStore } from '@/core/stores/login'
+import { getLocalData } from '@/data/storage'
+import { Dialog } from '@/lib/dialog'
+import { settings } from '@/settings'
+import { flows } from './flows'
+import { locateAt } from './location'
+import { readRecord } from './readRecord'
+import { withParams } from './routeParams'
+
+/** Whole records go to the console only for testers. */
+const log = (line: string, ...records: unknown[]) => console.log(line, ...(settings.isExam ? records : []))
+
+/** After a payment the pages may start anew, without a user. */
+async function openOrder(journeyNo: string) {
+  const login = useLoginStore()
+  const user = login.userVO.corpCode ? undefined : await getLocalData<UserVO>('ORDER_PAY_CACHE_USERVO')
+  // The shell may have handed one over meanwhile.
+  if (user && !login.userVO.corpCode) login.COMMIT_USERVO(user)
+  await router.push(withParams('OrderDetail', { id: journeyNo }))
+}
+
+/**
+ * What the shell calls on the pages. Where an entry takes a record, its JSON text will do. They return nothing: an iOS
+ * shell can't read a promise.
+ */
+export const jsMethod = {
+  goBack() {
+    log('fn-toH5: goBack')
+    router.back()
+  },
+
+  goToOrderDetailWithNo(journeyNo: string) {
+    log('fn-toH5: goToOrderDetailWithNo')
+    void openOrder(journeyNo)
+  },
+
+  goToOrderList() {
+    log('fn-toH5: goToOrderList')
+    void router.push({ name: 'OrderList' })
+  },
+
+  goToMain() {
+    log('fn-toH5: goToMain')
+    void router.push({ name: 'Home' })
+  },
+
+  setUserInfo(info: unknown) {
+    log('fn-toH5: setUserInfo')
+    const record = readRecord<{ appName: string; appVersion: string; userVO?: LoginRecord }>(info)
+    const client = useClientStore()
+    client.COMMIT_CLIENT_INFO(record.appName)
+    client.COMMIT_APP_VERSION(record.appVersion)
+    if (record.userVO) useLoginStore().COMMIT_USERVO(normalizeUserVO(record.userVO))
+    log('userVO-------', record)
+  },
+
+  setJourneyVo(journey: unknown) {
+    log('fn-toH5: setJourneyVo')
+    const record = readRecord<{ journeyVO: JourneyVO }>(journey)
+    useJourneyStore().COMMIT_JOURNEY_VO(record.journeyVO)
+    log('journeyVO-------', record)
+  },
+
+  /** `state` 1: the device is at the point. */
+  setLocation(location?: unknown) {
+    const { state, longitude, latitude } = readRecord<Record<string, string | number>>(location || {})
+    void locateAt(Number(state) === 1 ? { lng: Number(longitude), lat: Number(latitude) } : undefined)
+  },
+
+  /** `approvalInfo` names the form, with its outside number in brackets behind it if it has one. */
+  setApproval(approval: unknown) {
+    log('fn-toH5: setApproval')
+    const record = readRecord<{
+      approvalInfo: string
+      approvalDetail: ApprovalForm
+      apvOrderDetail: ApprovalForm
+    }>(approval)
+    const store = useApvOrderStore()
+    store.COMMIT_APVORDER(record.approvalDetail)
+    const parts = String(record.approvalInfo).split('(')
+    store.COMMIT_EXTERNAL_APVORDER(parts.length === 2 ? parts[1].replace(')', '') : null)
+    store.COMMIT_APVORDER_ITEM(record.apvOrderDetail)
+    log('approval-------', parts, record)
+  },
+
+  setChangeTrainInfo(item: unknown, change: unknown) {
+    log('fn-toH5: setChangeTrainInfo')
+    const trainItemVO = readRecord<TrainItem>(item)
+    const { reason, mobile } = readRecord<{ reason: string; mobile: string }>(change)
+    useRefundStore().updateAlertJourneyVO({ changeReason: reason, changeMobile: mobile, trainItemVO })
+  },
+
+  setInterBookModifyPsgInfo(traveller: unknown) {
+    const passenger = readRecord<BookingPassenger>(traveller)
+    useHybridToH5Store().COMMIT_INTER_MODIFY_PSG(passenger)
+    log('fn-setInterBookModifyPsgInfo:', passenger)
+  },
+
+  /** Opens the flow of an entry type. */
+  routeType(type: string, argument?: string) {
+    useClientStore().appFirstPage = type
+    console.log('fn-toH5: routeType', type)
+    const page = flows[type]?.(argument)
+    if (page) void router.push(page)
+  },
+
+  setSelectedPassengers(selection: unknown) {
+    log('fn-toH5: setSelectedPassengers')
+    const store = usePsgStore()
+    store.COMMIT_SELECT_PSG(toBookingPassengers(readRecord<(SelectedPerson | TempPassenger)[]>(selection)))
+    log('usePsgStore-------', store.$state)
+  },
+
+  /** Whether the shell could open Alipay. */
+  setAliPayCallStatus(status: string) {
+    if (status === 'success') void router.replace({ name: 'OrderPayNotify' })
+    else void Dialog.alert('检测到您未安装支付宝 App，无法唤起。如需使用支付宝支付等功能，请先安装。')
+  },
+}

@@ -1,0 +1,26 @@
+import { router } from '@/core/router'
+import { hybridBack, hybridBackHome } from './calls'
+import { jsMethod } from './entries'
+
+declare module 'vue-router' {
+  interface Router {
+    /** Hands navigation back to the shell. */
+    hybridBack: typeof hybridBack
+    /** Shows the shell's home screen. */
+    hybridBackHome: typeof hybridBackHome
+  }
+}
+
+declare global {
+  interface Window {
+    jsMethod?: typeof jsMethod
+  }
+}
+
+Object.assign(router, { hybridBack, hybridBackHome })
+window.jsMethod = jsMethod
+
+export * from './calls'
+export { mapApiLoader } from './map'
+export { paramsOf, withParams } from './routeParams'
+export { signOut } from './signOut'

@@ -1,0 +1,16 @@
+import { writeSecureCache } from '@/core/cache'
+import { resetBookingStores } from '@/core/stores/booking'
+import { useLoginStore } from '@/core/stores/login'
+import { localStore } from '@/data/localStore'
+import { hybridCancelPrivacyPolicy } from './calls'
+
+/** Forgets the user, also for the next start of the pages, and leaves through the shell. */
+export async function signOut(leave: () => unknown = hybridCancelPrivacyPolicy) {
+  useLoginStore().$reset()
+  void resetBookingStores()
+  try {
+    await Promise.all([writeSecureCache('cashUserVO', {}), localStore.removeItem('tempAccount')])
+  } finally {
+    leave()
+  }
+}

@@ -1,0 +1,49 @@
+import type { Id } from './person'
+import type { SaveReason } from './user'
+
+/** What the working records of all products share; the booking widgets read and write it. */
+export interface BookingParams {
+  /** "1" business, "2" private. */
+  privateBook?: string
+  showPrivateBook?: boolean
+  showCostCenter?: boolean
+  /** The booking adds a product to the journey of `useJourneyStore`. */
+  addJourney?: boolean
+  travelOrderId?: Id
+  travelOrderItemId?: Id
+  isfromTravelOrderToBook?: boolean
+  isRequiredTravelorder?: boolean
+  marlundApprovalFormNo?: string
+  isFromMarlundApvOrder?: boolean
+  isFromMarlundTravelOrder?: boolean
+  /** How much a user of the restricted level may add to the company's price. */
+  marlundSupplementAmount?: { minAmount: number; availableAmount: number }
+  /** The chosen reason for a booking against the travel policy. */
+  contraryPolicy?: SaveReason
+  totalPrice?: number
+}
+
+/** An approval form. */
+export interface ApprovalForm {
+  approvalBasicInfoId?: Id
+  applyApprovalFormNo?: string
+  /** The application number again, on a chosen form. */
+  approvalNumber?: string
+  externalApprovalNumber?: string
+  controlItemId?: Id
+  /** "0": chosen in the list, "1": chosen on the form's own page. */
+  approvalMode?: string
+  arriveCities?: string
+  journeyStartTime?: string
+  approvalInfoVO?: { travelPurpose?: string }
+  approvalAirItemVOList?: ApprovalAirItem[]
+}
+
+export interface ApprovalAirItem {
+  airItemId?: Id
+  ticketDeparture?: string
+  ticketArrival?: string
+  ticketStartTime?: string
+  ticketEndTime?: string
+  journeyStartDate?: string
+}

@@ -1,0 +1,181 @@
+import type { BookingParams } from './booking'
+
+export interface FlightCity {
+  name: string
+  code: string
+  international?: boolean
+}
+
+export interface FlightLeg {
+  depCityInfo: FlightCity
+  arriveCityInfo: FlightCity
+  depDate: string
+}
+
+/** The extra rights of a premium fare. */
+export interface FareRight {
+  cabinLabel?: string
+  /** Markup. */
+  detailsPage?: string
+}
+
+/** A service that is sold with a ticket, with the ticket's own price and taxes. */
+export interface EnjoyFlyingPrice {
+  productNo?: string
+  productType?: string
+  productDetail?: string
+  ticketPrice?: string | number
+  fuelTax?: string | number
+  airportTax?: string | number
+  serviceFee?: string | number
+  agentServiceFee?: string | number
+}
+
+/** Dates are "YYYY-MM-DD" and times "HH:mm", in Asia/Shanghai. */
+export interface Flight {
+  airlineCode: string
+  airlineShortName?: string
+  fltNo: string
+  codeShareAirline?: string
+  codeShareFltNo?: string
+  departureCity?: string
+  departureCityName?: string
+  departureAirport: string
+  departureAirportName: string
+  departureAirportShortName?: string
+  /** Missing or "--" where the airport has one terminal. */
+  departureTerm?: string
+  arrivalCity?: string
+  arrivalCityName?: string
+  arrivalAirport: string
+  arrivalAirportName: string
+  arrivalAirportShortName?: string
+  arrivalTerm?: string
+  departureDate: string
+  departureTime: string
+  arrivalDate: string
+  arrivalTime: string
+  /** Minutes. */
+  flyTime?: string | number
+  /** The distance in kilometres. */
+  tpm?: string | number
+  cabinType?: string
+  cabinCode?: string
+  /** What a low-cost carrier calls the fare. */
+  cabinCodeName?: string
+  lccCustomerRegulationList?: string | string[]
+  /** In tenths of the full economy fare. */
+  discount?: string | number
+  stopCityList?: { cityName?: string }[] | null
+  sizeCn?: string
+  craftCode?: string
+  punctualityRate?: string
+  mealName?: string
+  /** "PRO": an agreement fare. */
+  fareType?: string
+  /** The company's own label for the cabin. */
+  customCainText?: string
+  /** Set when the cabin is also sold with extra rights. */
+  fareRight?: string
+  fareLegalRightVO?: FareRight | null
+  /** "1": sold with a service. */
+  isEnjoyFlying?: string
+}
+
+/** A fare for the flights of its group. */
+export interface FlightSolution {
+  solutionIndex?: number
+  /** Yuan; for a round trip the total of both directions. */
+  price?: string | number
+  discount?: string | number
+  /** "OW" one way, "RT" a round trip, "TS" a transfer. */
+  flightSegType?: string
+  flightVOForAppList: Flight[]
+  /** Both times in minutes. */
+  transferVO?: {
+    transferCityName?: string
+    transferDuration?: string | number
+    totalFlyTime?: string | number
+  } | null
+  /** The seats left; "A" for more than nine. */
+  avSeats?: string | number
+  /** "1": against the traveller's policy. */
+  hasContraryPolicy?: string
+  /** Set for a fare of the airline's own site. */
+  fliggy?: unknown
+  /** "1" and "3" government procurement, "2" also ordinary ticketing. */
+  flightTypeTag?: string
+  isB2GProtocal?: string
+  accountCode?: string
+  daddReduceFeeTKTId?: string | number
+  /** "LCC_NDC": from a low-cost carrier itself. */
+  source?: string
+  /** "1": no seat left, but a request can be made. */
+  specialCabinTag?: string
+  cnTax?: string | number
+  yqTax?: string | number
+  serviceFee?: string | number
+  agentServiceFee?: string | number
+  contraryPolicyVOList?: unknown[]
+  /** The rights that were chosen with the fare. */
+  fareRightVO?: FareRight | null
+  /** The service that was chosen with the fare. */
+  enjoyFlyingPrice?: EnjoyFlyingPrice | null
+}
+
+/** Names a recommended solution; an index counts from 0 on. */
+export interface SolutionRef {
+  refGPSolutionGroupIndex?: number
+  refGPSolutionIndex?: number
+  refSolutionGroupIndex?: number
+  refSolutionIndex?: number
+}
+
+/** The fares of one flight, or of one pair of flights. */
+export interface SolutionGroup {
+  solutionGroupIndex?: number
+  solutionVOForAppList: FlightSolution[]
+  /** Premium fares. */
+  rightSolutionVOForAppList?: FlightSolution[]
+  /** The premium rights, separated by commas. */
+  fareRight?: string
+  enjoyFlyingProductTypeList?: unknown[]
+  refSolutionGroupVO?: SolutionRef
+  refSolutionIndexVO?: SolutionRef
+}
+
+/** The flight flow's working record, from query to booking. */
+export interface FlightParams extends BookingParams {
+  /** "1" one-way, "2" round trip, "3" multi-leg. */
+  queryFlightType?: string
+  international?: boolean
+  depCityInfo?: FlightCity
+  arriveCityInfo?: FlightCity
+  depDate?: string
+  returnDate?: string
+  /** The legs of a multi-leg trip. */
+  muitiInfo?: FlightLeg[]
+  showExpectTime?: boolean
+  /** An hour such as "09:00". */
+  depExpectTime?: string
+  arriveExpectTime?: string
+  expectCabin?: string
+  /** Flights are chosen before travellers. */
+  firstQueryFilght?: boolean
+  flightItemHistory?: Pick<FlightLeg, 'depCityInfo' | 'arriveCityInfo'>[]
+  /** The ticketing kind; a journey hands its own on. */
+  orderType?: string | null
+  /** A round trip that is searched as two one-way legs. */
+  fakeRT?: boolean
+  /** A domestic multi-leg trip. */
+  internalMuiti?: boolean
+  hasMarlundAirBook?: boolean
+
+  // One element per leg:
+  solutionGroupVOList?: SolutionGroup[]
+  recommendSolutionGroupVOList?: (SolutionGroup | null)[]
+  /** The chosen fare is the first of its group. */
+  selSolutionGroupVOList?: SolutionGroup[]
+
+  isBuyInsure?: boolean
+}

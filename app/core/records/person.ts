@@ -1,0 +1,163 @@
+import { formatDateYmd } from '@/data/dates'
+import { hasValue } from '@/data/values'
+import type { CertCard, ServerCert } from './certificate'
+import { pick } from './pick'
+
+export type Id = string | number
+
+export interface TravelPolicy {
+  travelPolicyId?: Id
+  corpCode?: string
+  name?: string
+  /** "1": for international travel. */
+  international?: string
+  ticketDetail?: string
+  hotelDetail?: string
+  trainSeatDetail?: string
+  carDetail?: string
+  /** The number 1: the lowest fare counts, so the search asks for an expected departure time. */
+  lowestPrice?: number
+}
+
+export interface Approver {
+  apverParId?: Id
+  apverName?: string
+  /** "1" for the first to decide. */
+  apverLevel?: string
+}
+
+export interface ApvRule {
+  apvRuleId?: Id
+  apvRuleName?: string
+  /** "0" domestic, "1" international, else both. */
+  international?: string
+  needApv?: string
+  /** "1": an approver is chosen for every level. */
+  chooseApverMode?: string
+  /** "0": urgent approval may be offered. */
+  sendApvMode?: string
+  apverVOList?: Approver[]
+}
+
+/** A row of the company's flat list of departments or of projects. */
+export interface CostCenter {
+  depId?: Id
+  depName?: string
+  itemId?: Id
+  itemName?: string
+  /** The names from the company down, joined by "/". */
+  costCenterName?: string
+  /** 0 for the company itself. */
+  depLevel?: number
+  topDepId?: Id
+  corpCode?: string
+}
+
+/** A person as the company keeps it. An `in` before a name: for international travel. */
+export interface ParInfo {
+  parId?: Id
+  parChnName?: string
+  parEngName?: string
+  /** The name on the ticket; in letters "ZHANG/SAN FENG". */
+  hostName?: string
+  inHostName?: string
+  /** The English surname. */
+  engsName?: string
+  /** The English given name. */
+  enggName?: string
+  /** "M" or "F". */
+  gender?: string
+  birthday?: string
+  nation?: string
+  mobile?: string
+  email?: string
+  defaultCity?: string
+  employeeNo?: string
+  userLevel?: string
+  faviconPath?: string
+  remarkDisplay?: string
+  certCardVOAPPs?: CertCard[]
+  /** Frequent-flyer cards. */
+  airMemCardVOAPPs?: Record<string, unknown>[]
+
+  corpCode?: string
+  corpName?: string
+  apvrule?: ApvRule | null
+  inApvrule?: ApvRule | null
+  travelProxy?: TravelPolicy | null
+  inTravelProxy?: TravelPolicy | null
+  costCenter?: string
+  /** "1": a department's cost centre, else a project's. */
+  costCenterType?: string
+  departmentId?: Id
+  departmentName?: string
+  /** The project. */
+  itemId?: Id
+
+  contactName?: string
+  contactEmail?: string
+  contactMobile?: string
+  /** The emergency contact. */
+  emgName?: string
+  emgEmail?: string
+  emgMobile?: string
+}
+
+/** A person as the server sends it: dates also as milliseconds. */
+export interface ServerPerson extends Omit<ParInfo, 'birthday' | 'certCardVOAPPs'> {
+  birthday?: string | number
+  certCardVOAPPs?: ServerCert[] | null
+  emergencyContactionName?: string
+  emergencyContactionEmail?: string
+  emergencyContactionMobile?: string
+}
+
+export function normalizeParInfo(person: ServerPerson): ParInfo {
+  return {
+    ...pick(person, [
+      'parId',
+      'parChnName',
+      'parEngName',
+      'hostName',
+      'inHostName',
+      'engsName',
+      'enggName',
+      'gender',
+      'nation',
+      'mobile',
+      'email',
+      'defaultCity',
+      'employeeNo',
+      'userLevel',
+      'faviconPath',
+      'remarkDisplay',
+      'corpCode',
+      'corpName',
+      'apvrule',
+      'inApvrule',
+      'travelProxy',
+      'inTravelProxy',
+      'costCenter',
+      'departmentId',
+      'departmentName',
+      'itemId',
+      'contactName',
+      'contactEmail',
+      'contactMobile',
+    ]),
+    birthday: formatDateYmd(person.birthday),
+    costCenterType: person.costCenterType || '1',
+    airMemCardVOAPPs: person.airMemCardVOAPPs ?? [],
+    certCardVOAPPs: (person.certCardVOAPPs ?? []).map((cert) => ({
+      ...cert,
+      birthDate: formatDateYmd(cert.birthDate),
+      expiryDate: formatDateYmd(cert.expiryDate),
+    })),
+    emgName: textOrEmpty(person.emergencyContactionName),
+    emgEmail: textOrEmpty(person.emergencyContactionEmail),
+    emgMobile: textOrEmpty(person.emergencyContactionMobile),
+  }
+}
+
+/** The server sends a missing contact also as the text "null". */
+const textOrEmpty = (value?: string) => (hasValue(value) && value) || ''

@@ -1,0 +1,49 @@
+import { timeOut } from '@/core/bridge/calls'
+import type { Envelope } from '@/core/flow'
+import { useFlightStore } from '@/core/stores/flight'
+import { Dialog } from '@/lib/dialog'
+
+/** The pages act on these themselves. */
+const silentCodes = new Set([
+  'BIZ_JOUR_CREATE_CHECKPRICEANDCABIN_FAIL',
+  'TMP_B2G_NOT_CHECK_ERROR',
+  'ERROR_TOTAL',
+  'BIZ_ALIPAY_VELMORAORDERNO_NULL',
+  'BIZ_CAR_NONAIR_MSG',
+  'BIZ_QUERY_ITINERARY_CONFIG_RESULT_NULL',
+  'BIZ_JOUR_CQH_CREATE_ORDER_ERROR',
+  'YEE_ERROR_108',
+  'YEE_ERROR_901',
+  'YEE_ERROR_905',
+  'BIZ_TRAIN_LINK_QUERY_NOT_MORE_DATA',
+  'BIZ_HOTEL_SOHOTO_SEARCH_MULTIHOTEL_ERROR',
+  'WEPAY_AUTHORITY_ACCESS_TOKEN_IS_NULL',
+  'BIZ_GPACCOUNT_CONFIG_NOT_EXISTS',
+  'BIZ_PURCHASEACCOUNT_BUILDERROR_NEW',
+])
+
+/** The flight list acts on these while it offers trains for an approval form that has no flight yet. */
+const trainHintCodes = new Set(['BIZ_YEETRAIN_COMMENT_ERROR', 'BIZ_YEETRAIN_NO_QUERY_RESULT'])
+
+const loginEndingCodes = new Set([
+  'SESSION_INVALIDATE',
+  'BIZ_ACCOUNT_PWD_LAST_3MOTH_USED',
+  'COMMON_AUTHORITY_INVALIDATE',
+])
+
+function isSilent(code: string) {
+  const { isFromMarlundApvOrder, hasMarlundAirBook } = useFlightStore().flightParams
+  return silentCodes.has(code) || (trainHintCodes.has(code) && isFromMarlundApvOrder && !hasMarlundAirBook)
+}
+
+/** Tells the user why a call failed, unless a page does. */
+export async function handleMessageCode(envelope: Envelope) {
+  if (typeof envelope !== 'object') return Dialog.alert('未知错误')
+  const { messageCode = '', messageDescription } = envelope
+  if (loginEndingCodes.has(messageCode)) {
+    await Dialog.alert(messageDescription)
+    timeOut()
+  } else if (messageDescription && !isSilent(messageCode)) {
+    await Dialog.alert(messageDescription)
+  }
+}

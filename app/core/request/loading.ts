@@ -1,0 +1,20 @@
+import { Indicator } from '@/lib/indicator'
+
+let shown = false
+let hiding: ReturnType<typeof setTimeout> | undefined
+
+export function showLoadingIndicator() {
+  clearTimeout(hiding)
+  if (shown) return
+  shown = true
+  Indicator.show()
+}
+
+/** Waits a moment, so that calls in a row keep the mask up without a flicker. */
+export function hideLoadingIndicator() {
+  clearTimeout(hiding)
+  hiding = setTimeout(() => {
+    shown = false
+    Indicator.close()
+  }, 200)
+}

@@ -1,0 +1,82 @@
+import { toRaw } from 'vue'
+import { hybridHttp } from '@/core/bridge/calls'
+import { useHybridNetworkStore } from '@/core/stores/network'
+import { settings } from '@/settings'
+import type { ShellRequest } from './http'
+import { serviceUrls, type OperationName } from './operations'
+
+interface Question {
+  request: ShellRequest
+  fields: string
+  answer: Promise<unknown>
+  resolve(answer: unknown): void
+  reject(error: unknown): void
+}
+
+/**
+ * The open questions of each path. The shell names only the path with its answer, so one is out at a time and the
+ * others wait behind it.
+ */
+const lanes: Record<string, Question[]> = {}
+
+/** How long a question waits for the one before it. */
+const patience = 60_000
+
+/** Resolves with the envelope; rejects when the request can't leave the page. Equal open questions go out once. */
+export async function ask(request: ShellRequest): Promise<unknown> {
+  const lane = (lanes[request.url] ??= [])
+  const fields = JSON.stringify(request.data)
+  const same = lane.find((question) => question.fields === fields)
+  if (same) return same.answer
+
+  const question = { request, fields } as Question
+  question.answer = new Promise((resolve, reject) => Object.assign(question, { resolve, reject }))
+  lane.push(question)
+  if (lane.length === 1) send(lane)
+  else if (lane.length === 2) limitWait(lane)
+  return question.answer
+}
+
+function send(lane: Question[]) {
+  const [{ request, reject }] = lane
+  const owner = ownerOf(request.url)
+  if (owner) useHybridNetworkStore()[owner] = null
+  try {
+    hybridHttp(request)
+  } catch (error) {
+    reject(error)
+    sendNext(lane)
+  }
+}
+
+function sendNext(lane: Question[]) {
+  lane.shift()
+  if (lane.length > 0) send(lane)
+  if (lane.length > 1) limitWait(lane)
+}
+
+function limitWait(lane: Question[]) {
+  const [first] = lane
+  setTimeout(() => lane[0] === first && settleFirst(lane, {}), patience)
+}
+
+function settleFirst(lane: Question[], answer: unknown) {
+  lane[0].resolve(answer)
+  sendNext(lane)
+}
+
+const ownerOf = (path: string) =>
+  (Object.keys(serviceUrls) as OperationName[]).find((name) => serviceUrls[name] === path)
+
+/** The shell delivers an answer. Two operations may share a path; the first of the table owns its answers. */
+function hybridResponse(path: string, envelope: unknown) {
+  console.log(path)
+  if (settings.isExam) console.log(envelope)
+  const owner = ownerOf(path)
+  if (!owner) return
+  const network = useHybridNetworkStore()
+  network[`commit_${owner}`](envelope ? JSON.parse(JSON.stringify(envelope)) : {})
+  if (lanes[path]?.length) settleFirst(lanes[path], toRaw(network[owner]))
+}
+
+window.getNetwork = { hybridResponse }

@@ -1,0 +1,169 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { openHost } from '../../../host/inProcess'
+import { useFlightStore } from '@/core/stores/flight'
+import { useClientStore } from '@/core/stores/client'
+import { useHybridNetworkStore } from '@/core/stores/network'
+import { Dialog } from '@/lib/dialog'
+import { Indicator } from '@/lib/indicator'
+import { settings } from '@/settings'
+import '@/core/bridge'
+import { serviceApi } from './serviceApi'
+
+let host: ReturnType<typeof openHost>
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  vi.useFakeTimers()
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  vi.spyOn(Dialog, 'alert').mockResolvedValue()
+  host = openHost({ user: 'zhangwei' })
+  host.answers.queryPar = (fields: unknown) => fields
+})
+afterEach(async () => {
+  await vi.runAllTimersAsync()
+  vi.useRealTimers()
+})
+
+/** Notes when a call settles, and how. */
+function follow<T>(call: Promise<T>) {
+  const followed: { result?: T; error?: unknown } = {}
+  call.then(
+    (result) => (followed.result = result),
+    (error) => (followed.error = error),
+  )
+  return followed
+}
+
+const ask = (requestObject: unknown) => follow(serviceApi.queryPar({ requestObject }))
+const deliver = (envelope: unknown) => window.getNetwork!.hybridResponse('app/par/query.json', envelope)
+const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
+
+it('settles at a beat of 700 ms, never sooner', async () => {
+  const call = ask('A')
+  expect(host.requests).toEqual([{ url: 'app/par/query.json', data: { requestObject: 'A' } }])
+  await pass(699)
+  expect(call).toEqual({})
+  await pass(1)
+  expect(call).toEqual({ result: 'A' })
+
+  host.trouble('queryPar', { slow: 800 })
+  const slow = ask('B')
+  await pass(1399)
+  expect(slow).toEqual({})
+  await pass(1)
+  expect(slow).toEqual({ result: 'B' })
+})
+
+it('shares a request between equal questions, and keeps the answers of others apart', async () => {
+  const calls = [ask('A'), ask('B'), ask('A'), ask('C')]
+  await pass(700)
+  expect(calls).toEqual([{ result: 'A' }, { result: 'B' }, { result: 'A' }, { result: 'C' }])
+  expect(host.requests).toHaveLength(3)
+})
+
+it('waits 60 s for a question that gets no answer, then lets the next one out', async () => {
+  host.trouble('queryPar', { silent: true })
+  const lost = ask('A')
+  await pass(30_000)
+  const next = ask('B')
+  host.trouble('queryPar')
+  await pass(59_999)
+  expect(host.requests).toHaveLength(1)
+  await pass(701)
+  expect(lost.error).toMatchObject({ name: 'FlowEnded' })
+  expect(next).toEqual({ result: 'B' })
+  expect(Dialog.alert).not.toHaveBeenCalled()
+})
+
+it('gives the answers of a path that two operations share to both', async () => {
+  host.answers.queryTravelPolicy = () => 'policies'
+  const list = follow(serviceApi.queryTravelPolicyList())
+  await pass(700)
+  expect(list).toEqual({ result: 'policies' })
+  expect(useHybridNetworkStore().queryTravelPolicy).toMatchObject({ responseObject: 'policies' })
+})
+
+it.each([
+  ['any failure', { messageCode: 'X', messageDescription: '余额不足' }, '余额不足'],
+  ['a failure without words', { messageCode: 'X', messageDescription: '' }, undefined],
+  ['a code that the pages handle', { messageCode: 'YEE_ERROR_108', messageDescription: '请登录' }, undefined],
+  ['the number 1', { messageCode: 1, messageDescription: '成功' }, '成功'],
+  ['nothing', null, undefined],
+  ['no record', '{"messageCode":"1"}', '未知错误'],
+])('takes %s for a failed call, and tells the user what there is to tell', async (_, envelope, shown) => {
+  host.trouble('queryPar', { silent: true })
+  const call = ask('A')
+  deliver(envelope)
+  await pass(700)
+  expect(call.error).toMatchObject({ name: 'FlowEnded', envelope: envelope ?? {} })
+  expect(vi.mocked(Dialog.alert).mock.calls).toEqual(shown ? [[shown]] : [])
+})
+
+it.each([
+  [{}, true],
+  [{ isFromMarlundApvOrder: true }, false],
+  [{ isFromMarlundApvOrder: true, hasMarlundAirBook: true }, true],
+])('with a flight search of %o a missing train is told: %s', async (flightParams, isTold) => {
+  useFlightStore().flightParams = flightParams
+  host.trouble('queryPar', { code: 'BIZ_YEETRAIN_NO_QUERY_RESULT', text: '没有车次' })
+  ask('A')
+  await pass(700)
+  expect(Dialog.alert).toHaveBeenCalledTimes(isTold ? 1 : 0)
+})
+
+it('ends the login once the user has read why', async () => {
+  let confirm = () => {}
+  vi.mocked(Dialog.alert).mockReturnValue(new Promise((resolve) => (confirm = resolve)))
+  host.trouble('queryPar', { code: 'SESSION_INVALIDATE', text: '登录已失效' })
+  ask('A')
+  await pass(700)
+  expect(host.calls).toEqual([])
+  confirm()
+  await pass(0)
+  expect(host.calls).toEqual([{ name: 'nativeMethod', args: [2] }])
+})
+
+it('keeps the mask up between calls in a row, and closes it 200 ms after any call', async () => {
+  const show = vi.spyOn(Indicator, 'show')
+  const close = vi.spyOn(Indicator, 'close')
+  ask('A')
+  await pass(800)
+  ask('B')
+  await pass(800)
+  expect(close).not.toHaveBeenCalled()
+  host.trouble('queryPar', { slow: 5000 })
+  ask('C')
+  void serviceApi.queryParInfo({}, true)
+  await pass(900)
+  expect(close).toHaveBeenCalledOnce()
+  expect(show).toHaveBeenCalledOnce()
+})
+
+it('asks over HTTP where no shell sends requests', async () => {
+  useClientStore().COMMIT_CLIENT_INFO('H5')
+  settings.serverBase = 'https://server/base/'
+  const fetch = vi
+    .spyOn(globalThis, 'fetch')
+    .mockResolvedValueOnce(Response.json({ messageCode: '1', responseObject: 7 }))
+  const call = follow(serviceApi.getCkiUrl({ requestObject: 1 }))
+  await pass(700)
+  expect(call).toEqual({ result: 7 })
+  expect(fetch).toHaveBeenCalledWith(
+    'https://server/base/app/quillmar/getCkiUrl.json',
+    expect.objectContaining({ method: 'POST', credentials: 'include', body: '{"requestObject":1}' }),
+  )
+
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  fetch.mockResolvedValueOnce(new Response('<h1>Bad gateway</h1>', { status: 502 }))
+  const failed = ask('A')
+  await pass(700)
+  expect(failed.error).toMatchObject({ name: 'FlowEnded' })
+  expect(Dialog.alert).toHaveBeenLastCalledWith('网络连接失败，请检查网络后重试')
+
+  settings.serverBase = ''
+  const unsent = ask('A')
+  await pass(0)
+  expect(unsent.error).toMatchObject({ name: 'FlowEnded', envelope: {} })
+  expect(Dialog.alert).toHaveBeenLastCalledWith('数据请求失败')
+})

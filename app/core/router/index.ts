@@ -1,0 +1,64 @@
+import {
+  createRouter,
+  createWebHashHistory,
+  isNavigationFailure,
+  NavigationFailureType,
+  type RouteLocationAsRelative,
+} from 'vue-router'
+import { Dialog } from '@/lib/dialog'
+import { loadPageOf } from './pages'
+import { routeTable } from './routeTable'
+
+export const router = createRouter({
+  history: createWebHashHistory(),
+  routes: [
+    ...routeTable.map(([name, path, folder]) => ({ name, path, component: loadPageOf(folder) })),
+    { path: '/:pathMatch(.*)*', redirect: (to) => ({ name: 'notFound', params: {}, query: to.query }) },
+  ],
+  scrollBehavior: () => ({ left: 0, top: 0 }),
+})
+
+/** Parameters that the path has no place for travel in the history, as plain copies, since it takes nothing reactive. */
+function hideParams({ params = {}, ...to }: RouteLocationAsRelative) {
+  const { path } = router.resolve({ name: to.name }).matched[0]
+  const pick = (inPath: boolean) =>
+    Object.fromEntries(Object.entries(params).filter(([key]) => path.includes(`:${key}`) === inPath))
+  return {
+    ...to,
+    params: pick(true),
+    state: { ...to.state, params: JSON.parse(JSON.stringify(pick(false))) },
+  }
+}
+
+for (const move of ['push', 'replace'] as const) {
+  const go = router[move]
+  router[move] = async (to) => {
+    if (typeof to === 'string' || !('name' in to) || !to.name) return go(to)
+    if (router.hasRoute(to.name)) return go(hideParams(to))
+    console.warn(`No page has the name ${String(to.name)}`)
+  }
+}
+
+// A finished single-product order goes back to the list it came from.
+router.beforeEach((to, from) =>
+  to.name === 'BookFinishNew' && from.name === 'OrderDetail-s' ? { name: 'OrderList' } : true,
+)
+
+router.afterEach((to, _from, failure) => {
+  if (isNavigationFailure(failure, NavigationFailureType.cancelled)) return
+  Object.assign(to.params, router.options.history.state.params)
+  document.querySelectorAll('.velmora-dialog').forEach((dialog) => dialog.remove())
+  clearTimeout(window.bookFinishTimeout)
+})
+
+let failedPath = ''
+
+router.onError(async (_error, to) => {
+  const isSecondTime = failedPath === to.fullPath
+  failedPath = to.fullPath
+  await Dialog.confirm({ message: '页面加载失败，请检查网络后重试', confirmText: '重新加载' })
+  if (!isSecondTime) return router.push(to.fullPath)
+  // A new release may have replaced the page's files: start again from the entry page.
+  location.hash = to.fullPath
+  location.reload()
+})

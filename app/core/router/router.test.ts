@@ -1,0 +1,76 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { Dialog } from '@/lib/dialog'
+import { router } from '.'
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  vi.spyOn(window, 'scrollTo').mockImplementation(() => {})
+})
+afterEach(() => vi.useRealTimers())
+
+const current = () => {
+  const { name, fullPath, params } = router.currentRoute.value
+  return { name, fullPath, params }
+}
+
+it.each([
+  ['/order', 'SmsOrderDetail', '/order'],
+  ['/apvorder/LIST', 'ApvOrderList', '/apvorder/LIST'],
+  ['/', 'notFound', '/notFound'],
+  ['/nowhere/at/all?id=1', 'notFound', '/notFound?id=1'],
+  ['/home/clearStore/more', 'notFound', '/notFound'],
+])('%s shows %s', async (path, name, fullPath) => {
+  await router.push(path)
+  expect(current()).toMatchObject({ name, fullPath })
+})
+
+it('stays on the page when a name leads nowhere, and lets the caller go on', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+  await router.push({ name: 'Error' })
+  await router.push({ name: 'Main' })
+  await router.replace({ name: 'orderlist' })
+  expect(current().name).toBe('Error')
+  expect(warn).toHaveBeenCalledTimes(2)
+})
+
+it('brings every parameter to the page, those that the path has no place for too', async () => {
+  await router.push({ name: 'Home', params: { flag: 'clearStore' } })
+  expect(current()).toMatchObject({ fullPath: '/home/clearStore', params: { flag: 'clearStore' } })
+  await router.push({ name: 'AlertList', params: { forTrain: '1' } })
+  expect(current()).toMatchObject({ fullPath: '/change/list', params: { forTrain: '1' } })
+})
+
+it('goes from a single-product order to the order list instead of the finished booking', async () => {
+  await router.push('/bookFinish?journeyNo=1')
+  expect(current().name).toBe('BookFinishNew')
+  await router.push({ name: 'OrderDetail-s' })
+  await router.push('/bookFinish?journeyNo=1')
+  expect(current()).toMatchObject({ name: 'OrderList', fullPath: '/order/list' })
+})
+
+it('closes the open dialogs and calls off the way to the order detail after a navigation', async () => {
+  vi.useFakeTimers()
+  const openDetail = vi.fn<() => void>()
+  window.bookFinishTimeout = setTimeout(openDetail, 5000)
+  void Dialog.alert('A')
+  void Dialog.confirm('B')
+  expect(document.querySelectorAll('.velmora-dialog')).toHaveLength(2)
+  await router.push('/fake')
+  expect(document.querySelectorAll('.velmora-dialog')).toHaveLength(0)
+  vi.advanceTimersByTime(5000)
+  expect(openDetail).not.toHaveBeenCalled()
+})
+
+it('offers to load a page again that could not be loaded', async () => {
+  const load = vi
+    .fn<() => Promise<object>>()
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValue({})
+  router.addRoute({ name: 'Shaky', path: '/shaky', component: load })
+  const confirm = vi.spyOn(Dialog, 'confirm').mockResolvedValue()
+  await router.push('/fake')
+  await expect(router.push('/shaky')).rejects.toThrow('offline')
+  await vi.waitFor(() => expect(current().name).toBe('Shaky'))
+  expect(confirm).toHaveBeenCalledOnce()
+})

@@ -1,0 +1,18 @@
+/// <reference types="vite/client" />
+
+interface ImportMetaEnv {
+  readonly VITE_SERVER_BASE?: string
+  readonly VITE_MAP_KEY?: string
+  readonly VITE_MAP_SECURITY_CODE?: string
+  readonly VITE_CACHE_KEY?: string
+  readonly VITE_PORTAL_URL?: string
+}
+
+interface Window {
+  /** The map provider reads it when its script loads. */
+  _AMapSecurityConfig?: { securityJsCode: string }
+  /** The shell delivers the server's answers here. */
+  getNetwork?: { hybridResponse(path: string, envelope: unknown): void }
+  /** Opens the order detail when the book-finish page doesn't come up in time. */
+  bookFinishTimeout?: ReturnType<typeof setTimeout>
+}

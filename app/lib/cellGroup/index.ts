@@ -1,0 +1,1 @@
+export { default as CellGroup } from './CellGroup.vue'

@@ -1,0 +1,1 @@
+export { default as DateNav } from './DateNav.vue'

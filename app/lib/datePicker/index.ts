@@ -1,0 +1,1 @@
+export { default as DatePicker } from './DatePicker.vue'

@@ -1,0 +1,21 @@
+import { h, ref } from 'vue'
+import { mountOnBody } from '../mountOnBody'
+import { nextZIndex } from '../stacking'
+import IndicatorMask from './IndicatorMask.vue'
+
+const visible = ref(false)
+const zIndex = ref(0)
+
+mountOnBody({ render: () => h(IndicatorMask, { visible: visible.value, zIndex: zIndex.value }) })
+
+/** The one loading mask over the page. It keeps no count: one `close` hides it, whoever showed it. */
+export const Indicator = {
+  show() {
+    if (visible.value) return
+    visible.value = true
+    zIndex.value = nextZIndex()
+  },
+  close() {
+    visible.value = false
+  },
+}

@@ -1,0 +1,1 @@
+export { default as RadioList } from './RadioList.vue'

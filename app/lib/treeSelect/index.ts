@@ -1,0 +1,1 @@
+export { default as TreeSelect } from './TreeSelect.vue'

@@ -1,0 +1,1 @@
+export { default as Uploader } from './Uploader.vue'

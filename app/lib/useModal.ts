@@ -1,0 +1,49 @@
+import { nextTick, onBeforeUnmount, watch, type Ref } from 'vue'
+
+const tabStops = 'a[href], button, input, select, textarea, [tabindex="0"]'
+
+/**
+ * Makes an overlay modal to the keyboard: focus goes in when it opens (to its `data-focus` element, else to the panel),
+ * stays in, and returns where it came from. Escape calls `cancel`. The returned handler belongs on the panel's keydown.
+ */
+export function useModal(
+  panel: Readonly<Ref<HTMLElement | null>>,
+  isOpen: () => boolean,
+  cancel?: () => void,
+) {
+  let before: Element | null = null
+
+  function enter() {
+    before = document.activeElement
+    const first = panel.value?.querySelector<HTMLElement>('[data-focus]') ?? panel.value
+    first?.focus({ preventScroll: true })
+  }
+
+  function leave() {
+    // Whoever has taken the focus meanwhile, such as a dialog above, keeps it.
+    if (!panel.value?.contains(document.activeElement)) return
+    if (before instanceof HTMLElement) before.focus({ preventScroll: true })
+  }
+
+  watch(isOpen, (open) => open && void nextTick(enter), { immediate: true })
+  watch(isOpen, (open) => open || leave(), { flush: 'sync' })
+  onBeforeUnmount(leave)
+
+  function keepTab(event: KeyboardEvent) {
+    const stops = [...panel.value!.querySelectorAll<HTMLElement>(tabStops)].filter(
+      (stop) => stop.tabIndex >= 0 && !stop.matches(':disabled') && stop.getClientRects().length,
+    )
+    const [first, last] = [stops[0], stops[stops.length - 1]]
+    const [edge, next] = event.shiftKey ? [first, last] : [last, first]
+    if (document.activeElement !== edge && document.activeElement !== panel.value) return
+    event.preventDefault()
+    next?.focus()
+  }
+
+  return (event: KeyboardEvent) => {
+    if (event.key === 'Tab') keepTab(event)
+    else if (event.key !== 'Escape' || event.isComposing || !cancel) return
+    else cancel()
+    event.stopPropagation()
+  }
+}

@@ -1,0 +1,150 @@
+import { stopWithAlert } from '@/core/flow'
+import type { Id } from '@/core/records/person'
+import { normalizeUserVO, type LoginRecord } from '@/core/records/user'
+import { serverCall } from '@/core/request/serverCall'
+import { serviceApi } from '@/core/request/serviceApi'
+import { useLoginStore } from '@/core/stores/login'
+import { bizTripSlipConfig } from './bizTripSlip'
+
+/** Company, name and password, or a WeChat login token alone. */
+export interface PasswordLogin {
+  corpCode?: string
+  userNameEq?: string
+  passWord?: string
+  wechatLoginToken?: string
+}
+
+export interface SsoLogin {
+  corpCode?: string
+  userNameEq?: string
+  passWord?: string
+  ssoToken?: string
+  local: 'cn'
+  appVersioncode: string
+  loginType: '1'
+  clientType: 'h5'
+}
+
+interface LoginAnswer extends LoginRecord {
+  /** Only the number 0 says that the credentials were accepted. */
+  wrongPwdTimes?: unknown
+}
+
+/** Signs a user in: the login store changes only after both calls have succeeded. */
+function signIn<Fields>(operation: 'login' | 'SSOlogin') {
+  return async (fields: Fields) => {
+    const answer = await serviceApi[operation]<LoginAnswer | undefined>({ requestObject: fields })
+    if (answer?.wrongPwdTimes !== 0) return stopWithAlert('您输入的信息有误，请重新输入')
+    answer.bizTripSlipConfig = await bizTripSlipConfig({ corpCodeEq: answer.corpCode })
+    try {
+      const userVO = normalizeUserVO(answer)
+      useLoginStore().COMMIT_USERVO(userVO)
+      return userVO
+    } catch (error) {
+      return stopWithAlert((error as Error).message)
+    }
+  }
+}
+
+export const login = signIn<PasswordLogin>('login')
+export const SSOlogin = signIn<SsoLogin>('SSOlogin')
+
+/** "1" gives the privacy consent, "0" withdraws it. */
+export const privacyStatus = serverCall<'0' | '1'>('privacyStatus')
+
+export const changePwd = serverCall<{ curPwd: string; newPwd: string; reNewPwd: string }>('changePwd')
+
+/** The transaction password: turn it on or off, set it for the first time, or change it. */
+export interface PayPwdChange {
+  userId?: Id
+  isPayPwd?: string
+  /** "0" turns an existing password on again. */
+  isChange?: '0'
+  payPwd?: string
+  oldPayPwd?: string
+  payPwdNew?: string
+  reNewPayPwd?: string
+}
+
+export const changePayPwd = serverCall<PayPwdChange>('changePayPwd')
+
+/** Sends a code for a forgotten transaction password, "0" by SMS or "1" by e-mail. */
+export const retrievePayPwdSendMessge = serverCall<{ retrieveWay: '0' | '1'; userId?: Id }>(
+  'retrievePayPwdSendMessge',
+)
+
+interface PayPwdCode {
+  verificationCode: string
+  userId?: Id
+}
+
+/** The proof that goes with the new password. */
+interface PayPwdProof {
+  checkCodePWD: string
+}
+
+export const checkPayPwdCode = serverCall<PayPwdCode, PayPwdProof>('checkPayPwdCode')
+export const checkEmailPayPwdCode = serverCall<PayPwdCode, PayPwdProof>('checkEmailPayPwdCode')
+export const rChangePayPwd = serverCall<PayPwdChange & PayPwdProof>('rChangePayPwd')
+
+/** The users among these persons; "0" in `emergentApprove` bars a person from urgent approval. */
+export const queryIsCanSubmitApproval = serverCall<{ parIds: Id[] }, { emergentApprove?: string }[]>(
+  'queryIsCanSubmitApproval',
+  { quiet: true },
+)
+
+export const sendLoginMsgCode = serverCall<{ cellPhoneNumber: string; flag: boolean }>('sendLoginMsgCode')
+export const checkwxLoginCode = serverCall<{ cellPhoneNumber: string; openId?: string }>('checkwxLoginCode')
+
+interface WxUserLogin {
+  code: string
+  state: ''
+  targetType?: string
+  /** "0" Android, "1" any other system. */
+  osType: '0' | '1'
+}
+
+export interface WxLoginState {
+  /** "1" signed in, "0" not registered. */
+  state?: string
+  loginToken?: string
+  openId?: string
+  [field: string]: unknown
+}
+
+export const wxUserLogin = serverCall<WxUserLogin, WxLoginState>('wxUserLogin')
+
+interface WxRegistration {
+  chineseName: string
+  loginMobile: string
+  verificationCode: string
+  openId?: string
+  osType: '0' | '1'
+}
+
+export const wxRegisterBinding = serverCall<WxRegistration, { loginToken?: string; registered?: string }>(
+  'wxRegisterBinding',
+)
+
+/** The address of the customer-service page. */
+export const getConsumerUrl = () => serviceApi.getConsumerUrl<string>({})
+
+interface PhoneBinding {
+  flag: boolean
+  noLoginLocal: 'cn'
+  userId?: Id
+}
+
+export const sendModifyMsgCode = serverCall<
+  PhoneBinding & {
+    cellPhoneNumber: string
+    /** "2" while a phone is bound. */
+    useType: '2' | ''
+  }
+>('sendModifyMsgCode')
+
+/** Binds the phone that the code was sent to. */
+export const bindMobile = serverCall<PhoneBinding & { verificationCode: string }>('bindMobile')
+export const unBindMobile = serverCall<PhoneBinding & { verificationCode: string; useType: '2' }>(
+  'unBindMobile',
+)

@@ -1,0 +1,16 @@
+import type { Id } from '@/core/records/person'
+import { serverCall } from '@/core/request/serverCall'
+
+interface RideRequest {
+  orderServiceType?: string
+  passengerPhone?: string
+  passengerName?: string
+  psgParId?: Id
+  rideTypes?: number[]
+  limitedAmount?: number | string
+}
+
+/** Fails unless the user may call a car through the map provider. */
+export const gauderCarRegistSign = serverCall<object>('gauderCarRegistSign')
+/** The token that opens the map provider's car pages. */
+export const gauderCar = serverCall<RideRequest, string>('gauderCar')

@@ -1,0 +1,133 @@
+import type { ApprovalForm } from '@/core/records/booking'
+import type { Id } from '@/core/records/person'
+import { serverCall } from '@/core/request/serverCall'
+import type { PageQuery, Paged } from './common'
+
+/** A form with its travellers and items; names within an item are joined by ",". */
+export interface ApprovalFormDetail extends Omit<ApprovalForm, 'approvalAirItemVOList' | 'approvalInfoVO'> {
+  /** "1" approved before the trip and open to bookings, "2" approved during the trip. */
+  approvalMechanism?: string
+  /** "1" draft, "2" in approval, "3" passed, "4" rejected. */
+  approvalState?: string
+  approvalUrgency?: string
+  approvalInfoVO?: { travelPurpose?: string; costCenterInfo?: string; journeyDescription?: string }
+  totalamounntofapproval?: string | number
+  createDate?: string | number
+  journeyEndTime?: string
+  journeyNo?: Id
+  journeyShowList?: { journeyNo?: Id; journeyState?: string }[]
+  corpCode?: string
+  approvalPassengerVOList?: {
+    passengerName?: string
+    parId?: Id
+    corpCode?: string
+    costCenter?: string
+  }[]
+  approvalAirItemVOList?: (NonNullable<ApprovalForm['approvalAirItemVOList']>[number] &
+    ApprovalItem & {
+      departure?: string
+      destination?: string
+      highestCabin?: string
+      discount?: string | number
+    })[]
+  approvalTrainItemVOList?: (ApprovalItem & {
+    trainItemId?: Id
+    departure?: string
+    trainDeparture?: string
+    destination?: string
+    trainArrival?: string
+    trainNumber?: string
+    seatType?: string
+  })[]
+  approvalHotelVOList?: (ApprovalItem & {
+    hotelId?: Id
+    checkinCity?: string
+    hotelDeparture?: string
+    roomType?: string
+  })[]
+}
+
+interface ApprovalItem {
+  unitPrice?: string | number
+  pasengerNames?: string
+}
+
+export interface ApprovalFormQuery extends PageQuery {
+  approvalMechanismEq?: string
+  /** Empty for all. */
+  approvalStateEq?: number | ''
+  /** "2" the user's own forms, "3" those the user may book for. */
+  type?: string
+  showFinishedApproval?: string
+  approvalFormStateEq?: number
+  approvalBasicInfoIdEq?: Id
+}
+
+export const queryApvFormPaged = serverCall<ApprovalFormQuery, Paged<ApprovalFormDetail>>(
+  'queryApvFormPaged',
+  {
+    quiet: true,
+  },
+)
+
+export const queryApvFormShow = serverCall<
+  { applyApprovalFormNoEq?: string; journeyNoEq?: Id },
+  ApprovalFormDetail | null
+>('queryApvFormShow')
+
+/** A booking, with the item of its product, as it is tested against its approval form. */
+export interface ApprovalCheck {
+  approvalBasicInfoId?: Id
+  applyApprovalFormNo?: string
+  parVOList: { parId?: Id; chngName?: string; enggName?: string; parreMark?: string }[]
+  /** Temporary travellers. */
+  psgNameList: (string | undefined)[]
+  journeyTime?: string
+  arriveCityList?: (string | undefined)[]
+  checkinCity?: string
+  approvalControlAirItemList?: {
+    airItemId?: Id
+    ticketDeparture?: string
+    ticketArrival?: string
+    departureCity?: string
+    arriveCity?: string
+    departureDate?: string
+    unitPrice?: number
+    discount?: string | number
+    highestCabin?: string
+  }[]
+  approvalControlHotelItem?: {
+    hotelId?: Id | null
+    unitPrice?: number
+    hotelDeparture?: string
+    hotelDepartureDate?: string
+    hotelLeaveDate?: string
+    checkinCity?: string
+  }
+  arriveStation?: string
+  approvalControlTrainItem?: {
+    trainItemId?: Id | null
+    unitPrice?: number
+    trainDeparture?: string
+    trainArrival?: string
+    trainNumber?: string | number
+    trainDepartureDate?: string
+    seatType?: string | number | null
+    arriveStation?: string
+  }
+}
+
+/** A message is a refusal. */
+export const approvalItemCheck = serverCall<ApprovalCheck, { errorMsg?: string } | null>('approvalItemCheck')
+
+export const psgApproveNumber = serverCall<
+  { approvalBasicInfoIdEq?: Id },
+  { externalApprovalNumber?: string } | null
+>('psgApproveNumber')
+
+const findByOtherNo = serverCall<{ otherApvNo?: string; corpCodeEq?: string }, ApprovalForm | null>(
+  'queyApvInfoByApvNo',
+)
+
+/** The form behind another system's approval number; a failure counts as none. */
+export const queyApvInfoByApvNo: typeof findByOtherNo = (fields) => findByOtherNo(fields).catch(() => null)

@@ -1,0 +1,460 @@
+import type { Flight, FlightSolution, SolutionGroup } from '@/core/records/flight'
+import type { Id, TravelPolicy } from '@/core/records/person'
+import { serverCall } from '@/core/request/serverCall'
+import type { PageQuery, Paged } from './common'
+
+// Refunds and changes of flight tickets.
+
+export interface TicketQuery extends PageQuery {
+  bookerIdEq?: Id
+  bcAppStatusList: string[]
+  /** "0" refunds, "1" changes. */
+  bcAppBackChangeListFlag: string
+  isOldSegmentEq: string
+  isDividualJourEq: string
+  privateBookingFrontTypeEq: string
+  includeOrderByOthers: string
+  orderByCreateTime?: 'DESC'
+  cascadeOperHistoryFlag?: 1
+  journeyNoEq?: Id
+  psgNameEq?: string
+}
+
+/** What the company allows and charges. */
+export interface TicketConfig {
+  openRefundApv?: string
+  involuntaryRefundApproval?: string
+  openChangedApv?: string
+  userAutoChangeFlag?: string
+  autoChangeServiceFee?: string | number
+  showApvRefundFee?: string
+  showApvChangedFee?: string
+}
+
+export interface TicketSegment {
+  id?: Id
+  tktId?: Id
+  /** The id that most applications name the segment by. */
+  idForIos?: Id
+  /** "1": replaced by an earlier change. */
+  isOldSegment?: string
+  sequenceNo?: number
+  oi?: string
+  b2gRuleId?: Id
+  flightSegType?: string
+  marketAirline?: string
+  marketFltNo?: string
+  carriageAirline?: string
+  carriageFltNo?: string
+  airlineShortName?: string
+  takeoffCity?: string
+  takeoffCityName?: string
+  takeoffStn?: string
+  takeoffAirprotName?: string
+  takeoffTerminal?: string
+  arriveCity?: string
+  arriveCityName?: string
+  arriveStn?: string
+  arriveAirportName?: string
+  arriveTerminal?: string
+  departureDate?: string
+  /** "HH:mm" */
+  departureTime?: string
+  arrivalTime?: string
+  /** Milliseconds, also as a text. */
+  takeoffTime?: string | number
+  arriveTime?: string | number
+  cabinType?: string
+  cabinCode?: string
+  price?: unknown
+  flttp?: string
+  /** "1" not flown, "2" checked in, "3" flown, "4" changed, "5" refunded. */
+  ticketStatus?: string
+  accountCode?: string
+  flightTypeTag?: string
+  fareType?: string
+  isB2GProtocal?: string
+  protocolType?: string
+  agentFareLegalRightVO?: { cabinLabel?: string; detailsPage?: string }
+  stopCityList?: { airport?: string; cityName?: string; arrivalTime?: string; departureTime?: string }[]
+  insureName?: string
+  bcSegmentInsureList?: {
+    name?: string
+    salePrice?: number
+    insureMaxNum?: number
+    insureNumbers?: string
+    olderInsureNumbers?: string
+    /** "1" insured, "2" cancelled. */
+    insureStatus?: string
+  }[]
+}
+
+export interface ApvRecord {
+  applyId?: Id
+  tktId?: Id
+  apvApplyBCType?: string
+  apverParId?: Id
+  apverName?: string
+  /** "1" pending, "2" passed, "3" rejected, "4" withdrawn. */
+  apvState?: string
+  apvComm?: string
+  createTime?: string | number
+}
+
+/** A flight ticket with its segments and what happened to it. */
+export interface FlightTicket {
+  id?: Id
+  ticketNo?: string
+  /** The number before the last reissue. */
+  ticketNoOld?: string
+  journeyNo?: Id
+  corpCode?: string
+  agentId?: Id
+  parId?: Id
+  psgParId?: Id
+  psgName?: string
+  hostName?: string
+  mobile?: string
+  contactName?: string
+  contactTel?: string
+  bookerMobile?: string
+  /** "d" domestic, "i" international. */
+  di?: string
+  /** Set on a low-cost airline's ticket, which has no number to show. */
+  lccPnr?: string
+  pnrNo?: string
+  officeNO?: string
+  playTktNo?: string
+  segmentIds?: string
+  /** "0" and "7" open; "1" to "3" refund, "4" to "6" change: applied for, cancelling or done; "9", "10" automatic. */
+  bcAppStatus?: string
+  /** "0": a changed ticket may be changed again. */
+  isBackUpd?: string
+  b2gOrderID?: string
+  issueBy?: string | number
+  issueChannel?: string
+  flightSegType?: string
+  flightAirLineType?: string
+  flightPriceType?: string
+  /** "0": refunds and changes run by themselves. */
+  autoTktStatus?: string
+  privateBookingType?: string
+  orderByOthers?: string
+  orderType?: string
+  travelPolicyId?: Id
+  apvRuleId?: Id
+  apvState?: string
+  approvalUrgency?: string
+  attachExpired?: string
+  suppAmountValid?: { usedSuppAmount?: number; availableSuppAmount?: number }
+  marlundChangeFlightFlag?: string
+  changeAndRefundAuth?: unknown
+  createtime?: string | number
+  updateTime?: string | number
+  bcSegmentVOList?: TicketSegment[]
+  enjoyFlyingAirInfoVOList?: { bcSegmentId?: Id; productName?: string; productDetail?: string }[]
+  bcApplyInfoVOList?: RefundApplication[]
+  bcOperHistoryVOList?: { operType?: string; applyId?: Id; tktId?: Id; refundFee?: number }[]
+  bcApvHistoryVOList?: ApvRecord[]
+}
+
+export const refundList = serverCall<
+  TicketQuery,
+  { bcConfigVO?: TicketConfig; pageResult?: Paged<FlightTicket> }
+>('refundList', { quiet: true })
+
+export const queryBcTktHis = serverCall<
+  { journeyNoEq?: Id; ticketNoEq?: string; isOldSegmentEq?: '0' },
+  FlightTicket
+>('queryBcTktHis')
+
+/** The refund and the change fee of each ticket. The ids, joined by ",", are sent by themselves. */
+export const queryDetailHandlingFee = serverCall<
+  string,
+  Record<string, { dealBRealPrice?: number; totalChangeFee?: number }> | null
+>('queryDetailHandlingFee')
+
+/** The lounge orders of a journey, whose number is sent by itself. */
+export const queryHasVipRoom = serverCall<Id, unknown[] | null>('queryHasVipRoom')
+
+/** Pictures of an application, in base64. */
+interface ApplicationPicture {
+  applyType: '0'
+  fileName: string
+  name: string
+  attachContent: string
+}
+
+/** The estimate of a refund. It goes back, completed, as the application. */
+export interface RefundApplication {
+  bcApplyInfo?: { id?: Id; tktID?: Id; cserviceFee?: number; applyCServiceFee?: number }
+  /** "0" voluntary, "1" not. */
+  refundType?: string
+  tktInvRefd?: string
+  tktrfdRemark?: string
+  applyBCDesc?: string
+  applyCancelBCDesc?: string
+  phoneNo?: string
+  applyBOperFee?: number
+  dealBOperFee?: number
+  applyBServiceFee?: number
+  dealBServiceFee?: number
+  autoRefundServiceFee?: number
+  dealBRealPrice?: number
+  allowUserAutoRefund?: string
+  autoRefund?: string
+  b2gRefund?: string
+  bfeeNote?: string
+  refundRules?: unknown
+  refundGroupList?: unknown[]
+  attachList?: (ApplicationPicture | { filePath?: string })[]
+  /** "0" as usual, "1" urgent. */
+  approvalUrgency?: string
+  /** Person ids joined by ",". */
+  selectedApvers?: string
+  [field: string]: unknown
+}
+
+export const applyTktRefund = serverCall<
+  {
+    tktId?: Id
+    ticketNO?: string
+    corpCode?: string
+    officeNO?: string
+    printerNO?: string
+    refundType: '0' | '1'
+    hiddenAutoRefund: '0' | '1'
+    autoTktStatus?: string
+    ticketStatus?: string
+  },
+  RefundApplication
+>('applyTktRefund')
+
+/** "0" the automatic refund failed, "1" refunded, "2" handed to people. */
+export const applyTktSave = serverCall<RefundApplication, string>('applyTktSave')
+
+export const applyTktCancel = serverCall<{
+  idForIos?: Id
+  tktID?: Id
+  tktNo?: string
+  segmentID?: unknown
+  exchangeStatus?: string
+  srcStatus?: unknown
+  srcStatusApp?: string
+  phoneNo?: string
+  manipulate?: string
+  applyCancelBCDesc: string
+}>('applyTktCancel')
+
+/** Takes an application back from its approvers. */
+export const bckApprovalBack = serverCall<{ tktId?: Id; applyId?: Id; apvComm: string }>('bckApprovalBack')
+
+export const queryBCConfig = serverCall<{ corpCodeEq?: string }, TicketConfig>('queryBCConfig')
+export const queryBctktChangeFee = serverCall<
+  { corpCodeEq?: string; privateBookingFrontTypeEq?: string },
+  { showCCommissionFlag?: string; showCServiceFeeFlag?: string; cOperServiceFee?: string | number }
+>('queryBctktChangeFee')
+
+interface ReshopSegment {
+  flightNumber?: string
+  operationAirline?: string
+  marketingAirline?: string
+  airEquipType?: string
+  departureAirport?: string
+  arrivalAirport?: string
+  departureDate: string
+  arrivalDate: string
+  /** "YYYYMMDD" */
+  queryDeDate: string
+  ticketNumberBefore?: string
+  passName?: string
+  passCount: 1
+  cabin?: string
+  type: 'NORMAL'
+  changed: true
+  isInFant: false
+  involuntaryIdentifier: false
+}
+
+/** The flights that a ticket can be changed to by itself. */
+export const queryReShopFlight = serverCall<
+  {
+    airlinecode?: string
+    pnrNo?: string
+    cityCode?: string
+    officeNo?: string
+    office?: string
+    bdeAgentId?: Id
+    b2gAccountCompare: ''
+    customerInfos: object
+    corpCode?: string
+    limitSolutionPrice?: unknown
+    travelPolicyVO?: TravelPolicy | null
+    journeyNo?: Id
+    bcTktId?: Id
+    reShopFlightSegments: ReshopSegment[]
+  },
+  { solutionGroupVOForAppList?: SolutionGroup[] } | null
+>('queryReShopFlight', { quiet: true })
+
+/** A flight that takes the place of an old segment. */
+export interface NewSegment {
+  sequenceNo?: number
+  oi?: string
+  marketAirLine?: string
+  marketFltNo?: string
+  airlineShortName?: string
+  carrierAirLine?: string
+  carrierFltNo?: string
+  takeOffCity?: string
+  takeOffStn?: string
+  takeOffStnCn?: string
+  takeOffTerminal?: string
+  arriveCity?: string
+  arriveStn?: string
+  arriveStnCn?: string
+  arriveTerminal?: string
+  departureDate?: string
+  departureTime?: string
+  arrivalDate?: string
+  arrivalTime?: string
+  /** Milliseconds. */
+  takeOffTime: number
+  arriveTime: number
+  /** Days and hours: "0:2". */
+  flyTime?: string
+  stopOver?: string | number
+  stoppingPlaces?: string
+  stopCityList?: Flight['stopCityList']
+  cabinType?: string
+  cabinCode?: string
+  cabinDiscount: string
+  flttp?: string
+  price?: number
+  origPrice?: number
+  airPortTax?: string | number
+  fuelTax?: string | number
+  transFee?: string | number
+  fareBasis?: string
+  b2gRuleId?: Id
+  accountCode?: string
+  contrPolicy?: string
+  ticketStatus?: string
+}
+
+export interface UpgradeAmounts {
+  totalDiffAmount?: number
+  totalPosturAmount?: number
+  rtnTktPostUpgradeAmountList?: unknown[]
+}
+
+export const tktPostUpgradeCheck = serverCall<
+  { oldSegments: TicketSegment[]; applyChgSegments: NewSegment[] },
+  UpgradeAmounts | null
+>('tktPostUpgradeCheck')
+
+export interface ChangeApplication
+  extends
+    UpgradeAmounts,
+    Pick<FlightSolution, 'flightSegType'>,
+    Pick<RefundApplication, 'approvalUrgency' | 'selectedApvers' | 'applyCancelBCDesc' | 'attachList'> {
+  flightPriceType?: string
+  flightAirLineType?: string
+  flightAirportType?: string
+  tktID?: Id
+  applyBCDesc?: string
+  phoneNo?: string
+  applyChgSegments?: NewSegment[]
+  oldSegments?: TicketSegment[]
+  corpCode?: string
+  flightType?: string
+  applyEnjoyFlyingList?: {
+    bcSegmentId?: Id
+    cabin?: string
+    city?: string
+    fareBasis?: string
+    productName?: string
+    productNo?: string
+    productType?: string
+    productDetail?: string
+    isTeamOrder?: 'F'
+    enjoyFlyingType?: 'CZ'
+  }[]
+  /** The approval form that the change belongs to. */
+  relateApprovalNoVO?: { relatedApprovalNO?: string; journeyNo?: Id }
+  applySupplierUpClassFee?: string
+  applySupplierCFee?: string
+}
+
+/** An application as it stands. */
+export interface ChangeDetail extends ChangeApplication {
+  attachExpired?: string
+  oldOtherSegments?: TicketSegment[]
+  cserviceFee?: number
+  cfee?: number
+  cupClassFee?: number
+  bcTktVO?: FlightTicket
+}
+
+/** The ticket id is sent by itself. */
+export const queryChgApplyDetail = serverCall<Id, ChangeDetail>('queryChgApplyDetail')
+export const submitChgApply = serverCall<ChangeApplication>('submitChgApply')
+/** A ticket from the airline's own sales site; "2": the travel administrator has to pay. */
+export const submitB2GChgApply = serverCall<ChangeApplication, { returnCode?: string } | null>(
+  'submitB2GChgApply',
+)
+/** What the traveller pays himself. */
+export const supAmountForSubmitFlightChgApply = serverCall<
+  ChangeApplication,
+  { usedSuppAmount?: string | number } | null
+>('supAmountForSubmitFlightChgApply')
+export const cancleChgApply = serverCall<ChangeApplication>('cancleChgApply')
+export const autoReIssueBSPTicketForNormalUser = serverCall<{ tktId?: Id; applyId?: Id }>(
+  'autoReIssueBSPTicketForNormalUser',
+)
+
+// Approval
+
+export const queryApvApprovalPagedResult = serverCall<
+  PageQuery & {
+    apverParIdEq?: Id
+    agentIdEq?: Id
+    /** 0 pending, 2 passed, 3 rejected. */
+    approvalStateEq: number
+  },
+  Paged<FlightTicket>
+>('queryApvApprovalPagedResult', { quiet: true })
+
+export interface ApprovalDetail {
+  bcTktPO?: FlightTicket
+  bcChangFlightVO?: ChangeDetail &
+    RefundApplication & {
+      /** "0" refund, "1" change. */
+      applyType?: string
+      bcApplyInfoPO?: {
+        tktID?: Id
+        applyType?: string
+        approvalUrgency?: string
+        apvLevel?: string | number
+        highestApvLevel?: string | number
+      }
+    }
+  /** The first is the current step. */
+  bcApvHistoryVOList?: ApvRecord[]
+  bcConfigVO?: TicketConfig
+}
+
+/** The application's id is sent by itself. */
+export const bckqueryApvDetail = serverCall<Id, ApprovalDetail>('bckqueryApvDetail')
+
+interface Decision {
+  curApvParId?: Id
+  tktId?: Id
+  applyId?: Id
+  apvComm?: string
+}
+
+export const bcApprovalPass = serverCall<Decision & { journeyNo?: Id; nextApvParId?: Id }>('bcApprovalPass')
+export const bcApprovalReject = serverCall<Decision & { journeyNo?: Id }>('bcApprovalReject')
+export const batchRefundApprovalPass = serverCall<Decision[]>('batchRefundApprovalPass')
+export const batchRefundApprovalReject = serverCall<Decision[]>('batchRefundApprovalReject')

@@ -1,0 +1,92 @@
+import type { Id } from '@/core/records/person'
+import type { UserVO } from '@/core/records/user'
+import { serverCall } from '@/core/request/serverCall'
+import type { PageQuery, Paged } from './common'
+
+type SlipConfig = NonNullable<UserVO['bizTripSlipConfig']>
+
+/** The company's configuration of travel orders; an empty record when it has none. */
+export const bizTripSlipConfig = serverCall<{ corpCodeEq?: string }, Paged<SlipConfig> | null, SlipConfig>(
+  'bizTripSlipConfig',
+  { shape: (answer) => answer?.resultList?.[0] ?? {} },
+)
+
+/** A travel order (business-trip slip). */
+export interface TravelOrder {
+  slipId?: Id
+  /** "0" saved, "1" in approval, "2" rejected, "3" ready to use. */
+  status?: string
+  createDate?: string | number
+  createtime?: string | number
+  applyName?: string
+  matter?: string
+  travelpolicyId?: Id
+  apvruleId?: Id
+  apvLevel?: string | number
+  highestApvLevel?: string | number
+  /** The cost centre's name, kind ("1" a department's) and id. */
+  costcenter?: string
+  costcenterType?: string
+  costcenterId?: Id
+  bizTripSlipAirVOs?: TravelOrderTrip[]
+  bizTripSlipTrainVOs?: TravelOrderTrip[]
+  bizTripSlipHotelVOs?: TravelOrderStay[]
+}
+
+interface TravelOrderItem {
+  bizTripSlipPsgVOs?: { parId?: Id; name?: string }[]
+}
+
+export interface TravelOrderTrip extends TravelOrderItem {
+  airId?: Id
+  trainId?: Id
+  takeoffCity?: string
+  takeoffCityName?: string
+  arriveCity?: string
+  arriveCityName?: string
+  /** The first and last day for the departure. */
+  takeoffTimeS?: string | number
+  takeoffTimeE?: string | number
+}
+
+export interface TravelOrderStay extends TravelOrderItem {
+  hotelId?: Id
+  hotelCity?: string
+  hotelCityName?: string
+  checkinDateS?: string | number
+  checkoutDateE?: string | number
+  /** "T" at the hotel, "S" prepaid, any other value either. */
+  paymentMethod?: string
+}
+
+export const travelStateQueryPaged = serverCall<
+  PageQuery & { apverParIdEq?: Id; approvalStateEq: number },
+  Paged<TravelOrder>
+>('travelStateQueryPaged', { quiet: true })
+
+export interface TravelApvStep {
+  apvHisId?: Id
+  apverLevel?: string
+  apverName?: string
+  /** "1" pending, "2" passed, "3" rejected. */
+  apvState?: string
+  apvComm?: string
+  createTime?: string | number
+}
+
+export const travelApvHistory = serverCall<{ slipIdEq?: Id; queryToApvFlag: boolean }, TravelApvStep[]>(
+  'travelApvHistory',
+)
+
+/** Approvers are person ids joined by ","; without any the order goes its usual way. */
+export const travelApvSubmit = serverCall<{ slipId?: Id; selectedApvers?: string }, Id>('travelApvSubmit')
+export const travelApvBack = serverCall<{ slipId?: Id; apvComm: string }>('travelApvBack')
+
+interface TravelDecision {
+  slipId?: Id
+  curApvParId?: Id
+  apvComm: string
+}
+
+export const travelApvPass = serverCall<TravelDecision & { nextApvParId?: Id }>('travelApvPass')
+export const travelApvReject = serverCall<TravelDecision>('travelApvReject')

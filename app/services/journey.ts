@@ -1,0 +1,367 @@
+import type { SolutionRef } from '@/core/records/flight'
+import type { ApvRule, Id, TravelPolicy } from '@/core/records/person'
+import type { CorpPref } from '@/core/records/user'
+import { serverCall } from '@/core/request/serverCall'
+import { serviceApi } from '@/core/request/serviceApi'
+import type { TravelOrder } from './bizTripSlip'
+import type { AttachFileVO, Attachments, PageQuery, Paged } from './common'
+import type { HotelGuest, Journey, JourneyRow } from './journeyRecord'
+import type { CombinedFlightOrder, FlightOrder, HotelOrder, TrainOrder } from './orders'
+
+// Journeys. A journey number that is the whole request is sent by itself.
+
+export const queryJourneyByNo = serverCall<Id, Journey>('queryJourneyByNo')
+export const queryJourDetailWithApvHisByNo = serverCall<Id, Journey>('queryJourDetailWithApvHisByNo', {
+  quiet: true,
+})
+/** For a journey that somebody else has booked for the user. */
+export const queryJourDetailOthersWithApvHisByNo = serverCall<Id, Journey>(
+  'queryJourDetailOthersWithApvHisByNo',
+  { quiet: true },
+)
+
+export interface JourneyQuery extends PageQuery {
+  bookerIdEq?: Id
+  /** "0" all, "1" flight, "2" hotel, "3" train, "4" car. */
+  journeyType: string
+  /** "d" domestic, "i" international. */
+  diEq: string
+  /** 0 all, 1 business, 2 private. */
+  privateBookingFrontTypeEq: number
+  /** "1": booked for the user by others. */
+  includeOrderByOthers: string
+  jourStateEqList: number[]
+  passengerName: string
+  /** "YYYY-MM-DD" */
+  createtimeFromEq: string
+  createtimeToEq: string
+}
+
+export const queryJourneyList = serverCall<JourneyQuery, Paged<JourneyRow>>('queryJourneyList', {
+  quiet: true,
+})
+
+export const cancelJourney = serverCall<Id>('cancelJourney')
+/** "1" refuses with the message, "0" asks with it first. */
+export const validateApplyCancel = serverCall<
+  { journeyNo: string; cdFlag: 'C' },
+  { validateCode?: string; validateMsg?: string }
+>('validateApplyCancel')
+export const applyCancel = serverCall<Id>('applyCancel')
+export const journeyAttachFile = serverCall<Attachments<AttachFileVO> & { journeyNo?: Id }>(
+  'journeyAttachFile',
+)
+
+interface CustomFieldValue {
+  journeyNo?: Id
+  customNameChn?: string
+  inputValueChn?: string
+}
+
+export interface OrderSubmission extends Attachments<AttachFileVO> {
+  journeyNo?: Id
+  travelPurpose?: string
+  description?: string
+  customFieldVals?: CustomFieldValue[]
+  payPwd?: string
+  /** "1": tell the number once everything is booked. */
+  isSendSms4BookedJourney?: string
+  sendSmsMobile4BookedJourney?: string
+}
+
+export const submitOrder = serverCall<OrderSubmission & { needMailPassenger?: 1 }>('submitOrder')
+
+// Booking. The orders resolve with the journey number.
+
+export const createJourney = serverCall<FlightOrder, Id>('createJourney')
+export const createCombinationJourney = serverCall<CombinedFlightOrder, Id>('createCombinationJourney')
+export const createTrainItem = serverCall<TrainOrder, Id>('createTrainItem')
+export const createTrainTransferItem = serverCall<TrainOrder, Id>('createTrainTransferItem', { quiet: true })
+export const bookHotel = serverCall<HotelOrder, { journeyNo?: Id }>('bookHotel')
+
+/** What the traveller pays himself. */
+export interface SuppAmount {
+  usedSuppAmount?: string | number
+}
+
+export const suppAmountForCreateJourney = serverCall<FlightOrder | CombinedFlightOrder, SuppAmount | null>(
+  'suppAmountForCreateJourney',
+  { quiet: true },
+)
+export const suppAmountForCreateTrainItem = serverCall<TrainOrder, SuppAmount | null>(
+  'suppAmountForCreateTrainItem',
+  { quiet: true },
+)
+
+interface RepeatCheck {
+  /** Person ids joined by ",". */
+  parID: string
+  /** Certificate numbers of the temporary travellers, by name. */
+  tempBookInfo: Record<string, (string | undefined)[]>
+  takeOff?: string
+  arrivecity?: string
+  takeOffTime?: string
+}
+
+/** An earlier booking; ids and names of several travellers are joined by ",". */
+export interface RepeatBooking {
+  parID?: string
+  psgID?: string
+  parName?: string
+  takeOff?: string
+  arrivecity?: string
+  takeOffTime?: string
+  journeyNo?: Id
+  /** "0" booked, else a ticket not yet used. */
+  repeatType?: string
+}
+
+export const journeyRepeatValid = serverCall<RepeatCheck[], RepeatBooking[] | null>('journeyRepeatValid')
+
+/** The chosen fares of the outbound and the return leg. */
+interface LegIndexes {
+  owSolutionGroupIndex?: number
+  owSolutionIndex?: number
+  rtSolutionGroupIndex?: number
+  rtSolutionIndex?: number
+}
+
+interface PolicyCheck extends LegIndexes {
+  isQueryRT: boolean
+  intlFlag: 0 | 1
+  travelPolicyId?: Id
+  exceptTime?: string
+  psgNum: number
+  certNum: string[]
+  parIds: Id[]
+  /** One leg, from 0, of a multi-leg trip. */
+  multiOd?: true
+  sequenceOd?: number
+}
+
+/** The rules that the outbound and the return leg break. */
+export const checkTravelPolicy = serverCall<PolicyCheck, { owlist?: unknown[]; rtlist?: unknown[] }>(
+  'checkTravelPolicy',
+)
+/** The recommended fare of each leg. */
+export const buildRefFlight = serverCall<
+  LegIndexes & { travelPolicyVO?: TravelPolicy | null },
+  (SolutionRef | null)[] | null
+>('buildRefFlight')
+
+/** Whether enough tickets are left. */
+export const querytTicketNum = serverCall<
+  {
+    corpCode?: string
+    trainCode?: string
+    fromStation?: string
+    arriveStation?: string
+    seatType?: string
+    travelTime?: string
+    channel?: string
+    psgNum: number
+  },
+  { checkTktNumFlag?: unknown; surplusTktNum?: number }
+>('querytTicketNum')
+export const queryTrainGrabFee = serverCall<{ corpCode?: string; ticketPrice?: string | number }, number>(
+  'queryTrainGrabFee',
+)
+/** False in the night, when the railway takes no orders. */
+export const trainValidateTime = (request = {}) => serviceApi.trainValidateTime<boolean>(request)
+
+/** The address of a lounge order's page. */
+export const getVipOrderQueryH5url = serverCall<
+  { agentIdEq?: Id; journeyNoEq: string; supplierOrderNoEq?: string },
+  string
+>('getVipOrderQueryH5url', { quiet: true })
+
+// Hotel items
+
+interface HotelItemKey {
+  hotelItemId?: Id
+  hotelBookNo?: string
+  corpId?: Id
+}
+
+export const cancelHotelItem = serverCall<HotelItemKey>('cancelHotelItem')
+export const removeHotelItem = serverCall<HotelItemKey>('removeHotelItem')
+export const updateJourneyHotelItem = serverCall<{
+  hotelItemId?: Id
+  /** "YYYY-MM-DD" */
+  checkinDate: string
+  checkoutDate: string
+  livingNights: number
+  roomCount: number
+  passengerVOList: Pick<HotelGuest, 'isCheckinPerson' | 'mobile' | 'name' | 'roomNumber' | 'isTempPsg'>[]
+}>('updateJourneyHotelItem')
+
+interface Guarantee {
+  corpid?: Id
+  journeyNo?: Id
+  hotelItemId?: Id
+}
+
+interface GuaranteeOrder {
+  /** The hotel's order number. */
+  resID?: string
+  channelCode: string
+  clientSourceList: string[]
+  guaranteeAmount?: string
+  creditCardInfo?: object
+}
+
+/** Sends a code to the holder of the card that guarantees the hotel. */
+export const guaranteeCodeRetrieve = serverCall<
+  Guarantee & { cvv: number; resGuaranteeCodeRetrieveRQ: GuaranteeOrder }
+>('guaranteeCodeRetrieve')
+export const guaranteeComfirm = serverCall<
+  Guarantee & { resGuaranteeComfirmRQ: GuaranteeOrder & { smsCode: string } }
+>('guaranteeComfirm')
+
+// Approval
+
+export const approvalSubmit = serverCall<
+  OrderSubmission & {
+    /** Person ids joined by ",". */
+    selectedApvers?: string
+    /** "1" urgent. */
+    approvalUrgency: '0' | '1'
+    travelPurposeEn?: string
+    jourState?: string
+    jourHighestApvLevel?: string | number
+    /** "1": submit the order by itself once it is approved. */
+    submitDirectly: '0' | '1'
+  }
+>('approvalSubmit')
+export const approvalBack = serverCall<{ journeyNo: string; apvBackReason: string }>('approvalBack')
+/** Both resolve with a text for the user, or with nothing. */
+export const resendApvMail = serverCall<Id, string | null>('resendApvMail')
+export const resendApvSms = serverCall<Id, string | null>('resendApvSms')
+
+export const queryApvJourneyPagedResult = serverCall<
+  PageQuery & {
+    apverParIdEq?: Id
+    /** 0 pending, 2 passed, 3 rejected. */
+    approvalStateEq: number
+    needQueryApverChooseMode: true
+    bookerName: string
+  },
+  Paged<JourneyRow>
+>('queryApvJourneyPagedResult', { quiet: true })
+
+interface Decision {
+  curApvParId?: Id
+  journeyNo?: Id
+  apvComm?: string
+}
+
+export const approvalPass = serverCall<Decision & { nextApvParId?: Id }>('approvalPass')
+export const approvalReject = serverCall<Decision>('approvalReject')
+export const batchApprovalPass = serverCall<Decision[]>('batchApprovalPass')
+export const batchApprovalReject = serverCall<Decision[]>('batchApprovalReject')
+
+// The same for an approver who comes from a message link: its token, sent by itself, stands for the sign-in.
+
+export const queryJourDetailWithApvHisByNoSms = serverCall<string, Journey>(
+  'queryJourDetailWithApvHisByNoSms',
+)
+export const queryApverListSms = serverCall<
+  string,
+  Paged<{ apverParId?: Id; apverName?: string; apverLevel?: string }>
+>('queryApverListSms')
+export const queryApvRuleByIdSms = serverCall<string, ApvRule & { chooseApverMode?: string }>(
+  'queryApvRuleByIdSms',
+)
+export const queryCorpPrefWhenMsgApv = serverCall<string, CorpPref>('queryCorpPrefWhenMsgApv')
+
+interface MessageDecision {
+  token: string
+  apvComm?: string
+}
+
+export const approvalPassSms = serverCall<MessageDecision & { nextApvParId?: Id }>('approvalPassSms')
+export const approvalRejectSms = serverCall<MessageDecision>('approvalRejectSms')
+
+// Travel orders
+
+export const biztripPaged = serverCall<
+  PageQuery & { statusEq?: string; agentIdEq?: Id; corpCodeEq?: string; bookerIdEq?: Id },
+  Paged<TravelOrder>
+>('biztripPaged', { quiet: true })
+/** The order's id is sent by itself. */
+export const travelQueryBySlipId = serverCall<Id, TravelOrder>('travelQueryBySlipId')
+
+/** Names of cities and travellers are joined by ",". */
+export interface TravelOrderDraft extends TravelOrder {
+  agentId?: Id
+  userId?: Id
+  corpCode?: string
+  takeoffCity: string
+  arriveCity: string
+  /** Milliseconds. */
+  takeoffTime: number
+  returnTime: number
+  approvalUrgency: '1'
+  parNames: string
+  applyEe?: string
+  contactTel?: string
+}
+
+/** Both resolve with the order's id. */
+export const travelOrderSave = serverCall<TravelOrderDraft, Id>('travelOrderSave')
+export const travelOrderUpdate = serverCall<TravelOrderDraft, Id>('travelOrderUpdate')
+
+// Electronic itineraries
+
+export interface ItineraryHeader {
+  psgEleId?: Id
+  parId?: Id
+  corpCode?: string
+  configName?: string
+  buyerName?: string
+  /** "0" a company, "1" a public body, "2" a person. */
+  buyerType?: string
+  buyerTaxpayerId?: string
+  /** Addresses separated by ";". */
+  normalReceiveEmail?: string
+  errorReceiveEmail?: string
+}
+
+/** The itinerary of one ticket. */
+export interface Itinerary {
+  passengerId?: Id
+  parId?: Id
+  tktNo?: string
+  canIssue?: string
+  /** The headers that the company has prepared. */
+  corpEleHeaderCfgList?: ItineraryHeader[]
+  passengerEleHeaderCfg?: ItineraryHeader
+  tktEleVO?: {
+    bcTktVO?: { id?: Id; ticketNo?: string; officeNO?: string }
+    /** "2" issued. */
+    eleItineraryVO?: { issueStatus?: string; office?: string; itineraryTicketNumber?: string }
+  }
+}
+
+export const queryOrderDetailPageEleItinerary = serverCall<
+  { journeyNo?: Id; includeOrderByOthers?: string },
+  Itinerary[] | null
+>('queryOrderDetailPageEleItinerary', { quiet: true })
+export const saveOrderEleHeaderCfg = serverCall<(ItineraryHeader & { passengerId?: Id })[]>(
+  'saveOrderEleHeaderCfg',
+  { quiet: true },
+)
+export const electronicItineraryPrint = serverCall<{
+  buyer: { type?: string; name?: string; taxpayerId?: string }
+  deliveryInformation: { email?: string }
+  bcTktId?: Id
+  ticketNumber?: string
+  issueType: 0
+  office?: string
+}>('electronicItineraryPrint', { quiet: true })
+export const repushEleItinerary = serverCall<{
+  office?: string
+  itineraryTicketNumber?: string
+  ticketNumber?: string
+  emailAddress: string
+}>('repushEleItinerary', { quiet: true })

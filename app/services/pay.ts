@@ -1,0 +1,83 @@
+import type { Id } from '@/core/records/person'
+import { serverCall } from '@/core/request/serverCall'
+
+/** What a submission hands on when the journey has to be paid first. The server keeps it for the journey. */
+export interface JourneyCache {
+  journeyNo?: Id
+  travelPurpose?: string
+  description?: string
+  costCenterInfo?: string
+  /** Person ids joined by ",". */
+  selectedApvers?: string
+  /** "1" urgent. */
+  approvalUrgency?: string
+  submitDirectly?: string
+  isSendSms4BookedJourney?: string
+  sendSmsMobile4BookedJourney?: string
+  [field: string]: unknown
+}
+
+export interface PayRequest {
+  alipayPayMethod: 'directPay'
+  journeyInfoCache: JourneyCache & { payPwd?: string }
+  journeyNo: Id
+  paymentMethod: string
+  subject: string
+  body: string
+  totalFee?: number | string
+  /** Where the payment page sends the payer back to. */
+  returnUrl?: string
+}
+
+/** Without an address the platform has taken the payment at once. */
+export interface PayAddress {
+  alipayReqUrl?: string
+}
+
+export const checkBeforePay = serverCall<{ journeyNO: Id }>('checkBeforePay')
+/** Alipay opened by the shell. */
+export const directAliPayForApp = serverCall<PayRequest, PayAddress>('directAliPayForApp')
+/** Alipay in a browser. */
+export const directAliPay = serverCall<PayRequest, PayAddress>('directAliPay')
+/** The company's account pays. */
+export const directVPay = serverCall<PayRequest>('directVPay')
+/** The company's payment platform. */
+export const directPlatform = serverCall<PayRequest, PayAddress | null>('directPlatform')
+
+/** What a change costs in the Marlund edition, with the application that it belongs to. */
+export interface MarlundPayRequest extends PayRequest {
+  /** "0" and "1" flight, "2" and "3" train. */
+  marlundBCOperType?: string
+  bcTktId?: Id
+  bcApplyInfoVO?: unknown
+  bcApplyInfoId?: Id
+  trainBCTktApplyVO?: unknown
+}
+
+export const marlundDirectFlightPayUrl = serverCall<MarlundPayRequest, PayAddress>(
+  'marlundDirectFlightPayUrl',
+)
+export const marlundDirectTrainPayUrl = serverCall<MarlundPayRequest, PayAddress>('marlundDirectTrainPayUrl')
+
+/** What is still owed on a train change. */
+export const trainPay = serverCall<PayRequest & { trainbcApplyId?: Id }, PayAddress | null>('trainPay')
+/** What is owed on a train refund; passenger ids are joined by ",". */
+export const trainRefundPay = serverCall<PayRequest & { trainbcPassengerId?: string }, PayAddress | null>(
+  'trainRefundPay',
+)
+
+export interface Payment {
+  id?: Id
+  operationTime?: string | number
+  alipayNo?: string
+  payAmount?: number
+  /** Who received the money. */
+  distributeRoy?: { alipaymentName?: string }[]
+  payState?: string
+  remark?: string
+}
+
+export const payHistoryQuery = serverCall<{ journeyNo: Id }, Payment[] | null>('payHistoryQuery')
+
+/** The cache of the journey's last payment attempt; the journey number is sent by itself. */
+export const alipayCacheQuery = serverCall<Id, JourneyCache | null>('alipayCacheQuery')

@@ -1,0 +1,24 @@
+import type { Id } from '@/core/records/person'
+import { serverCall } from '@/core/request/serverCall'
+
+/** A linked account of the railway's sales site. */
+export interface PurchaseAccount {
+  purchaseAccountId: Id
+  accountNo: string
+}
+
+interface AccountLink {
+  accountNo: string
+  accountPwd: string
+  /** The last four characters of the holder's certificate number. */
+  certLastFewDigits: string
+  /** The code that the site has sent. */
+  randCode?: string
+}
+
+/** The first account is the one in use. */
+export const queryAccounts = serverCall<object, PurchaseAccount[] | null>('queryAccounts', { quiet: true })
+export const accountBuild = serverCall<AccountLink>('accountBuild')
+export const accountUpdateBuild = serverCall<AccountLink & { purchaseAccountId: Id }>('accountUpdateBuild')
+export const accountDeleteBuild = serverCall<{ purchaseAccountId: Id }>('accountDeleteBuild')
+export const verifyReceiptCode = serverCall<PurchaseAccount & { randCode: string }>('verifyReceiptCode')

@@ -1,0 +1,100 @@
+import { FlowEnded, stopWithAlert } from '@/core/flow'
+import type { Id } from '@/core/records/person'
+import type { SsoParams } from '@/core/records/user'
+import type { OperationName } from '@/core/request/operations'
+import { serverCall } from '@/core/request/serverCall'
+
+/** What an outside system asks for beside the page to open. */
+export interface SsoRequestParams extends SsoParams {
+  journeyNo?: Id
+  applyApprovalFormNo?: string
+  /** Employee numbers joined by ",". */
+  empNos?: string
+}
+
+export interface SsoTicket {
+  corpCode?: string
+  username?: string
+  password?: string
+  ssoToken?: string
+  /** Chooses the page to open. */
+  targetType?: number
+  marlundApprovalFormNo?: string
+  cfgUserLevel?: string
+  marlundUserLevel?: string
+  isSpecialEmp?: string
+  isSpecialLead?: string
+  marlundTrainFlightPriceCompareFlag?: string
+  marlundRefundFlag?: string
+  marlundChangeFlag?: string
+}
+
+interface FeishuStep {
+  /** "1" exchanges the code of Feishu, "2" binds a phone, "3" binds the chosen person. */
+  code: '1' | '2' | '3'
+  feishuCode?: string
+  callBackUri?: string
+  /** From the first step's answer; goes back unchanged. */
+  feishuUserInfo?: unknown
+  phone?: string
+  validcode?: string
+  parId?: Id
+}
+
+export interface FeishuAnswer {
+  /** "2" signed in, "4" a company has to be chosen; any other value is a refusal. */
+  code?: string
+  msg?: string
+  pordelToken?: string
+  feishuUserInfo?: unknown
+  parVOList?: { corpCode: string; parId: Id }[]
+}
+
+/** The server refuses with an empty success, so the user hears of it here. */
+const ssoCall = <Fields, Answer extends object>(operation: OperationName, refusal: string) =>
+  serverCall<Fields, (Answer & { params?: SsoRequestParams }) | null, Answer & { params: SsoRequestParams }>(
+    operation,
+    {
+      shape: (answer) => (answer ? { ...answer, params: answer.params || {} } : stopWithAlert(refusal)),
+    },
+  )
+
+/** The user of a ticket, which is sent by itself. */
+export const authorizedUser = ssoCall<string, SsoTicket>('authorizedUser', '授权登录失败')
+export const applyFeishuToken = ssoCall<FeishuStep, FeishuAnswer>('applyFeishuToken', '授权登录失败')
+/** The code "0" says that the binding is gone; else `msg` says why not. */
+export const feishuUnbind = ssoCall<{ parId?: Id }, { code?: string; msg?: string }>(
+  'feishuUnbind',
+  '解绑失败',
+)
+
+const orEnd = (answer: string) => {
+  if (!answer) throw new FlowEnded()
+  return answer
+}
+
+interface TokenRequest {
+  clientId: string
+  clientSecret: string
+  agentId: number
+  corpcode: string
+}
+
+interface LinkRequest {
+  pordelToken: string
+  token: string
+  terminalType: number
+  /** The company code. */
+  partenerId: string
+  username: string
+  targetType: number
+  marlundApprovalFormNo: string
+  isSpecialLead: string
+  isSpecialEmp: string
+  params: SsoRequestParams & { oi?: string; routeType?: string }
+}
+
+/** An access token. */
+export const generateToken = serverCall<TokenRequest, string>('generateToken', { shape: orEnd })
+/** The single-sign-on link of a request. */
+export const checkSSOUrl = serverCall<LinkRequest, string>('checkSSOUrl', { shape: orEnd })

@@ -1,0 +1,305 @@
+import type { Id, TravelPolicy } from '@/core/records/person'
+import { serverCall } from '@/core/request/serverCall'
+import { serviceApi } from '@/core/request/serviceApi'
+import { useLoginStore } from '@/core/stores/login'
+import type { PageQuery, Paged } from './common'
+import type { TrainItem, TrainTicket } from './journeyRecord'
+
+export interface TrainQuery {
+  /** High-speed trains only. */
+  isSelected?: boolean
+  departureStation?: string
+  arriveStation?: string
+  /** "YYYY-MM-DD" */
+  departureDate?: string
+  travelPolicyVO?: TravelPolicy | null
+  parIds?: (Id | undefined)[]
+  isSelectedPrivateBooking?: boolean
+  isSelectedCostCenter?: boolean
+  mIsAddTrain?: boolean
+  marlundApprovalFormNo?: string
+  selectPsgParIdList?: Id[]
+}
+
+/** The query with the ticket that is being changed. */
+export interface TrainChangeQuery extends TrainQuery {
+  journeyNo?: Id
+  corpCode?: string
+  trainItemId?: Id
+  trainSegmentId?: Id
+  chgPsgIds?: (Id | undefined)[]
+  trainCode?: string
+  channel?: string
+  oldPrice?: number
+  oldArriveStation?: string
+  oldDepartureDate?: string
+}
+
+export interface TrainSeat {
+  seatIndex?: number
+  seatType?: string
+  seatTypeDes?: string
+  price?: string | number
+  leftNumber?: string | number
+  /** "1": against the traveller's policy, whose broken rules follow. */
+  contrpolicy?: string
+  contraryPolicyVOList?: string[]
+  /** The policy's price limits, where it has any. */
+  sleeperHighPrice?: number
+  commonHighPrice?: number
+  highspeetHighPrice?: number
+}
+
+export interface Train {
+  trainIndex?: number
+  trainCode?: string
+  trainType?: string
+  /** Where the traveller gets on and off. */
+  fromStation?: string
+  arriveStation?: string
+  /** Where the train starts and ends. */
+  startStation?: string
+  endStation?: string
+  fromDate?: string
+  /** "HH:mm" */
+  fromTime?: string
+  arriveDate?: string
+  arriveTime?: string
+  /** Minutes. */
+  costTime?: number
+  costDays?: string | number
+  seatList?: TrainSeat[] | null
+  /** The lowest price of all seats, 0 without any. */
+  lowPriceSeat?: number
+  /** "1": standing tickets are sold too. */
+  hasNoSeatType?: string
+  /** The leg of a transfer, from 1. */
+  sequence?: number
+}
+
+interface TrainTerms {
+  /** "2" and "4" carry the service and grab fees. */
+  channel?: string
+  trainPurchaseFee?: number
+  sameWayServiceFee?: number
+}
+
+export interface Trains extends TrainTerms {
+  trainVOList?: Train[]
+  trainTypeList?: string[]
+  fromStationList?: string[]
+  arriveStationList?: string[]
+  /** "0" bought on the traveller's behalf, "1" with the traveller's own account, "2" either. */
+  ticketModel?: string
+  canGrabTicket?: string
+}
+
+function markLowestPrices(answer: Trains | null) {
+  for (const train of answer?.trainVOList ?? []) {
+    const prices = (train.seatList ?? []).map(({ price }) => Number(price)).filter(Number.isFinite)
+    train.lowPriceSeat = prices.length ? Math.min(...prices) : 0
+  }
+  return answer
+}
+
+export const queryTickets = serverCall<TrainQuery, Trains | null>('queryTickets', {
+  quiet: true,
+  shape: markLowestPrices,
+})
+/** Trains to change a ticket to. */
+export const queryChangeTickets = serverCall<TrainChangeQuery, Trains | null>('queryChangeTickets', {
+  quiet: true,
+  shape: markLowestPrices,
+})
+
+export interface TrainTransfer {
+  trainIndex?: number
+  transferTrainIndex?: number
+  fromStation?: string
+  arriveStation?: string
+  /** Two names joined by "-" when the second train leaves from another station. */
+  transferStation?: string
+  /** Minutes, or hours and minutes joined by ":". */
+  transferStopTime?: string | number
+  totalCostTime?: number
+  trainVOList?: Train[]
+}
+
+export const queryTransferTickets = serverCall<
+  TrainQuery & {
+    /** From 0. */
+    transferCurrentPage?: number
+  },
+  | (TrainTerms & {
+      transferTrainVOList?: TrainTransfer[]
+      /** "N" after the last page. */
+      canQuery?: string
+    })
+  | null
+>('queryTransferTickets', { quiet: true })
+
+export interface TrainStop {
+  /** "1" where the train starts. */
+  stationno?: string
+  name?: string
+  arrtime?: string
+  starttime?: string
+  /** Minutes. */
+  interval?: string
+}
+
+interface StopsQuery {
+  trainCode?: string
+  channel?: string
+  /** "YYYYMMDD" */
+  fromDate: string
+  corpCode?: string
+}
+
+/** The stops of a train. The user's company replaces the one in `fields`. */
+export function passingStations(fields: StopsQuery) {
+  fields.corpCode = useLoginStore().userVO.corpCode
+  return serviceApi.passingStations<{ trainStationInfoList?: TrainStop[] }>({ requestObject: fields })
+}
+
+interface FeeQuery {
+  corpCode?: string
+  ticketPrice?: string | number
+}
+
+/** A fee counts when its flag is "1". */
+interface ServiceFee {
+  hasServiceFee?: string
+  serviceFee?: number
+}
+
+interface AgentFee {
+  hasAgentServiceFee?: string
+  agentServiceFee?: number
+}
+
+export const queryTrainServiceFee = serverCall<FeeQuery, ServiceFee | null>('queryTrainServiceFee')
+export const queryTrainAgentFee = serverCall<FeeQuery, AgentFee | null>('queryTrainAgentFee')
+export const queryTrainTktsServiceFee = serverCall<
+  FeeQuery,
+  (ServiceFee & AgentFee & { ticketPrice?: string | number })[] | null
+>('queryTrainTktsServiceFee')
+
+// Refunds and changes. They work on the order that the railway has issued.
+
+export interface TrainOrderQuery extends PageQuery {
+  /** "0" refunds, "1" changes. */
+  bcType: '0' | '1'
+  bookerIdEq?: Id
+  privateBookingTypeEq: string
+  trainBCStatusEq: string
+  includeOrderByOthers?: string
+  journeyNoEq?: Id
+  psgNameEq?: string
+  orderByCreateTime?: 'DESC'
+  queryByApp?: boolean
+}
+
+export interface RailTicket extends TrainTicket {
+  parId?: Id
+  passengerId?: Id
+  trainBCStatus?: string
+  trainRefundAmount?: number
+  trainRefundMarkup?: string | number
+  trainRefundRunErrandsFee?: string | number
+  /** "1": the fee is paid before the refund. */
+  trainRefundRepayFlag?: string
+}
+
+/** A train item with what refunds and changes add. Fees are for one person. */
+export interface RailOrder extends Omit<TrainItem, 'passengerVOList'> {
+  bcApplyId?: Id
+  orderByOthers?: string
+  privateBookingType?: string
+  lccPnr?: string
+  trainBCStatus?: string
+  trainRefundServiceFee?: number
+  trainRefundAmount?: number
+  trainChangeServiceFee?: number
+  contactorMobile?: string
+  contactorTel?: string
+  marlundInvoiceTips?: string[]
+  passengerVOList?: RailTicket[]
+}
+
+export const trainRefundList = serverCall<TrainOrderQuery, Paged<RailOrder>>('trainRefundList', {
+  quiet: true,
+})
+export const trainApplyDetail = serverCall<{ journeyNoEq?: Id; outTicketBillNOEq?: string }, RailOrder>(
+  'trainApplyDetail',
+)
+
+export const trainRefundTicket = serverCall<{
+  trainItemId?: Id
+  /** "0" one passenger, "1" the whole order. */
+  refundMethod: '0' | '1'
+  passengerId?: Id
+  applyBCDesc: string
+  phoneNo: string
+}>('trainRefundTicket')
+
+/** Ends ticket grabbing; the id of the train item is sent by itself. */
+export const cancelRequirement = serverCall<Id>('cancelRequirement')
+
+export interface TrainChangeRequest {
+  trainItemId?: Id
+  trainSegmentId?: Id
+  chgPsgIds: (Id | undefined)[]
+  selectPsgParIdList?: Id[]
+  applyBCDesc?: string
+  phoneNo?: string
+  trainApplyPsgPO: object
+  trainInfoIndex?: number
+  trainSeatInfoIndex?: number
+  contrPolicy?: string
+}
+
+export const trainSubmitChgApply = serverCall<TrainChangeRequest>('trainSubmitChgApply')
+/** What the traveller pays himself. */
+export const supAmountForSubmitTrainChgApply = serverCall<
+  TrainChangeRequest,
+  { usedSuppAmount?: string | number } | null
+>('supAmountForSubmitTrainChgApply')
+
+/** The change of these passengers, who have their new tickets on hold. */
+interface HeldChange {
+  trainItemId?: Id
+  chgPsgIds: (Id | undefined)[]
+}
+
+/** What has to be paid before the change is confirmed. */
+export const queryTrainBcRepayAmount = serverCall<
+  HeldChange & { outTicketBillNo?: string; applyId?: Id },
+  number | string
+>('queryTrainBcRepayAmount')
+export const submitConfirmChg = serverCall<HeldChange & { outTicketBillNo?: string }>('submitConfirmChg')
+
+export interface TrainApplication {
+  applyId?: Id
+  orderId?: Id
+  dealTime?: string | number
+  applyBCDesc?: string
+  phoneNo?: string
+}
+
+export const cancelChange = serverCall<HeldChange & TrainApplication>('cancelChange')
+/** The id of the train item is sent by itself. */
+export const queryTrainChangeDetails = serverCall<Id, { trainBCApplyPO?: TrainApplication }>(
+  'queryTrainChangeDetails',
+)
+
+/** The application's id is sent by itself, as a number. */
+export const queryBCApplyInfo = serverCall<
+  number,
+  {
+    /** "1": to be paid before it is confirmed. */
+    repayFlag?: string
+    trainChangeMarkup?: string
+    trainChangeRunErrandsFee?: string
+  }
+>('queryBCApplyInfo')

@@ -1,0 +1,69 @@
+import { chromium, type Browser } from 'playwright-core'
+import { preview, type PreviewServer } from 'vite'
+import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
+import { createServer, type Server } from '../host/server'
+import type { Client } from '../host/shell/channels'
+import { hostConfig } from '../host/vite.config'
+import { findChromium } from '../scripts/chromium.js'
+
+interface Options {
+  /** The platform whose shell opens the pages. */
+  client?: Client
+  /** Who is signed in; '' is nobody. */
+  user?: string
+  /** The flow that the shell opens, with its argument. */
+  entry?: string
+  argument?: unknown
+  /** An address of the pages, such as "/login", in place of a flow. */
+  path?: string
+}
+
+/** The server of the running test: each begins with a fresh world. */
+export let server: Server
+
+let site: PreviewServer
+let browser: Browser
+const faults: Error[] = []
+
+beforeAll(async () => {
+  site = await preview({
+    ...hostConfig(() => server),
+    configFile: false,
+    preview: { port: 0 },
+    logLevel: 'warn',
+  })
+  browser = await chromium.launch({ executablePath: findChromium() })
+})
+
+afterAll(async () => {
+  await browser.close()
+  await site.close()
+})
+
+beforeEach(() => {
+  server = createServer()
+  faults.length = 0
+})
+
+afterEach(async () => {
+  await Promise.all(browser.contexts().map((context) => context.close()))
+  expect(faults).toEqual([])
+})
+
+/** Opens the pages on a phone of their own and gives their frame. */
+export async function openPhone({ client = 'ios', user = 'zhangwei', entry, argument, path }: Options = {}) {
+  const context = await browser.newContext({
+    viewport: { width: 375, height: 812 },
+    isMobile: true,
+    hasTouch: true,
+    locale: 'zh-CN',
+  })
+  const page = await context.newPage()
+  page.on('pageerror', (fault) => faults.push(fault))
+  const query = new URLSearchParams({ client, user })
+  if (entry) query.set('entry', entry)
+  if (argument) query.set('argument', typeof argument === 'string' ? argument : JSON.stringify(argument))
+  if (path) query.set('path', path)
+  await page.goto(`${site.resolvedUrls!.local[0]}?${query}`)
+  return page.frame('pages')!
+}

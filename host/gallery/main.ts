@@ -1,0 +1,5 @@
+import { createApp } from 'vue'
+import '@/lib/base.css'
+import Gallery from './Gallery.vue'
+
+createApp(Gallery).mount('#app')

@@ -1,0 +1,55 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { expect, it, vi } from 'vitest'
+import { serviceUrls, type OperationName } from '@/core/request/operations'
+import { useJourneyStore } from '@/core/stores/booking'
+import { openHost } from './inProcess'
+import { createServer } from './server'
+
+/** Signs somebody in and gives the way to ask the server as that user. */
+async function signIn(server: ReturnType<typeof createServer>, userNameEq: string) {
+  const session = {}
+  const ask = (operation: OperationName, requestObject?: unknown) =>
+    server.answer({ url: serviceUrls[operation], data: { requestObject } }, session)
+  await ask('login', { corpCode: 'beichen', userNameEq, passWord: 'velmora' })
+  return ask
+}
+
+it('carries a journey from one answer into the next', async () => {
+  vi.useFakeTimers()
+  const server = createServer()
+  const { journeyNo } = server.world.journeys.find(({ jourState }) => jourState === '2')!
+  const traveller = await signIn(server, 'zhangwei')
+  const approver = await signIn(server, 'chenjing')
+  const state = async () => (await traveller('queryJourneyByNo', journeyNo)).responseObject
+
+  expect(await traveller('submitOrder', { journeyNo })).toMatchObject({
+    messageCode: 'BIZ_JOUR_STATE_CHANGED',
+  })
+  await approver('approvalPass', { journeyNo, curApvParId: 10003, apvComm: '同意' })
+  expect(await state()).toMatchObject({ jourState: '3', apvHistoryVOList: [{}, { apvComm: '同意' }] })
+  await traveller('submitOrder', { journeyNo })
+  expect(await state()).toMatchObject({ jourState: '5' })
+  vi.advanceTimersByTime(6000)
+  expect(await state()).toMatchObject({ jourState: '6' })
+  vi.useRealTimers()
+})
+
+it('says what it cannot do', async () => {
+  const server = createServer()
+  const stranger = { url: serviceUrls.queryPar, data: { requestObject: {} } }
+  expect(await server.answer(stranger, {})).toMatchObject({ messageCode: 'SESSION_INVALIDATE' })
+
+  const ask = await signIn(server, 'zhangwei')
+  server.trouble('queryPar', { code: 'BIZ_BUSY', text: '系统繁忙' })
+  expect(await ask('queryPar', {})).toEqual({ messageCode: 'BIZ_BUSY', messageDescription: '系统繁忙' })
+  server.trouble('queryPar')
+  expect(await ask('queryPar', { currentPage: 2 })).toMatchObject({ responseObject: { totalPage: 2 } })
+  expect((await ask('queryCardBinList')).messageDescription).toContain(serviceUrls.queryCardBinList)
+})
+
+it('hands records to Android pages as texts that they can read', () => {
+  setActivePinia(createPinia())
+  const journeyVO = { journeyNo: 1, description: '第一行\n第二行\\ <b>' }
+  openHost({ client: 'android' }).enter('setJourneyVo', { journeyVO })
+  expect(useJourneyStore().journeyVO).toEqual(journeyVO)
+})

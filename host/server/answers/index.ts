@@ -1,0 +1,37 @@
+import { account } from './account'
+import type { Answers } from './answer'
+import { approval } from './approval'
+import { booking } from './booking'
+import { car } from './car'
+import { change } from './change'
+import { coach } from './coach'
+import { flight } from './flight'
+import { home } from './home'
+import { hotel } from './hotel'
+import { misc } from './misc'
+import { order } from './order'
+import { pay } from './pay'
+import { people } from './people'
+import { policy } from './policy'
+import { refund } from './refund'
+import { train } from './train'
+
+/** Every operation that the server answers, from the files of the areas. */
+export const answers: Answers = {
+  ...account,
+  ...people,
+  ...policy,
+  ...home,
+  ...flight,
+  ...booking,
+  ...order,
+  ...pay,
+  ...hotel,
+  ...train,
+  ...coach,
+  ...car,
+  ...approval,
+  ...refund,
+  ...change,
+  ...misc,
+}

@@ -1,0 +1,136 @@
+export const company = {
+  corpId: 1001,
+  corpCode: 'beichen',
+  corpName: '北辰科技有限公司',
+  agentId: 1,
+}
+
+/** Costs go to a department ("1") or to a project ("2"). Names carry the whole way from the company down. */
+export const departments = [
+  [1, 0, '北辰科技'],
+  [2, 1, '北辰科技/研发中心'],
+  [3, 1, '北辰科技/市场部'],
+  [4, 1, '北辰科技/财务部'],
+  [5, 2, '北辰科技/研发中心/平台组'],
+  [6, 2, '北辰科技/研发中心/质量组'],
+  [7, 2, '北辰科技/市场部/华东区'],
+].map(([depId, depLevel, costCenterName]) => ({
+  depId: depId as number,
+  depLevel: depLevel as number,
+  costCenterName: costCenterName as string,
+  depName: String(costCenterName).split('/').at(-1)!,
+  topDepId: { 5: 2, 6: 2, 7: 3 }[depId as number] ?? (depId as number),
+  corpCode: company.corpCode,
+}))
+
+export const projects = [
+  [81, 0, '北辰科技'],
+  [82, 1, '北辰科技/南海数据中心'],
+  [83, 1, '北辰科技/客户成功计划'],
+].map(([itemId, depLevel, costCenterName]) => ({
+  itemId: itemId as number,
+  depLevel: depLevel as number,
+  costCenterName: costCenterName as string,
+  itemName: String(costCenterName).split('/').at(-1)!,
+  corpCode: company.corpCode,
+}))
+
+const staffPolicy = {
+  travelPolicyId: 301,
+  name: '员工国内差旅标准',
+  international: '0',
+  ticketDetail: '机票：经济舱，前后2小时最低价；',
+  hotelDetail: '酒店：一线城市每晚500元，其他城市每晚350元；',
+  trainSeatDetail: '火车：二等座、硬卧；',
+  carDetail: '用车：经济型。',
+  lowestPrice: 1,
+  timePartHour: 2,
+  discount: 8,
+  discountDetail: 5,
+  highestCabin: 'Y',
+  forwardOrderTime: 48,
+  corpfarePriceFirst: '0',
+  hotelBigCity: 500,
+  secondTierCity: 400,
+  thirdTierCity: 350,
+  fourthTierCity: 350,
+  fifthTierCity: 300,
+  hotelSmallCity: 300,
+  seatTypeHighspeet: '3',
+  seatTypeSleeper: '6',
+  seatTypeCommon: '8',
+  amapRideTypes: '1,2',
+  amapLimitedAmount: 100,
+}
+
+/** The departments whose costs may use a policy or rule stand with it; projects may use every one. */
+export const policies = [
+  { ...staffPolicy, departmentIds: [1, 2, 3, 4] },
+  {
+    ...staffPolicy,
+    travelPolicyId: 302,
+    name: '经理国内差旅标准',
+    ticketDetail: '机票：公务舱；',
+    hotelDetail: '酒店：每晚900元；',
+    trainSeatDetail: '火车：一等座、软卧；',
+    carDetail: '用车：舒适型。',
+    lowestPrice: 0,
+    highestCabin: 'C',
+    hotelBigCity: 900,
+    hotelSmallCity: 900,
+    seatTypeHighspeet: '2',
+    departmentIds: [1, 2],
+  },
+  {
+    ...staffPolicy,
+    travelPolicyId: 303,
+    name: '国际差旅标准',
+    international: '1',
+    ticketDetail: '机票：经济舱，提前7天预订。',
+    hotelDetail: '',
+    trainSeatDetail: '',
+    carDetail: '',
+    departmentIds: [1, 2, 3],
+  },
+]
+
+const managers = [
+  { apverLevel: '1', apverParId: 10003, apverName: '陈静' },
+  { apverLevel: '1', apverParId: 10005, apverName: '赵敏' },
+]
+
+export const apvRules = [
+  {
+    apvRuleId: 401,
+    apvRuleName: '部门经理审批',
+    international: '2',
+    needApv: '1',
+    chooseApverMode: '0',
+    apverVOList: managers.slice(0, 1),
+    departmentIds: [1, 2, 3, 4],
+  },
+  {
+    apvRuleId: 402,
+    apvRuleName: '两级审批',
+    international: '2',
+    needApv: '1',
+    chooseApverMode: '1',
+    apverVOList: [...managers, { apverLevel: '2', apverParId: 10006, apverName: '孙涛' }],
+    departmentIds: [1, 2],
+  },
+  {
+    apvRuleId: 403,
+    apvRuleName: '无需审批',
+    international: '0',
+    needApv: '0',
+    chooseApverMode: '0',
+    apverVOList: [],
+    departmentIds: [3],
+  },
+]
+
+export const travelPurposes = ['客户拜访', '项目实施', '会议培训', '市场活动'].map((chineseDesc) => ({
+  chineseDesc,
+}))
+
+export const bizTripSlipConfig = { relatedBizTripSlip: '1' }

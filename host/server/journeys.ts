@@ -1,0 +1,307 @@
+import { at } from './clock'
+import { company } from './company'
+import type { Person } from './people'
+import { Refusal } from './refusal'
+import type { User } from './users'
+import type { World } from './world'
+
+/** What a journey needs to come into being; the rest of its record follows from it. */
+export interface NewJourney {
+  booker: User
+  travellers: Person[]
+  items: JourneyItems
+  international?: boolean
+  private?: boolean
+  createtime?: number
+}
+
+interface JourneyItems {
+  airItemVOList?: Item[]
+  trainItemVOList?: Item[]
+  hotelItemVOList?: Item[]
+  carItemVOList?: Item[]
+  coachItemVOList?: Item[]
+}
+
+type Item = Record<string, unknown>
+
+interface Approval {
+  toState: '0' | '1' | '2'
+  apverName: string
+  apverParId: number
+  apverLevel: string
+  apvComm: string
+  createTime: number
+}
+
+/** Fields and codes as the pages' order records have them. */
+export interface Journey extends JourneyItems {
+  journeyNo: number
+  jourState: string
+  di: 'd' | 'i'
+  privateBookingType: '1' | '2'
+  airItemPayStatus: string
+  createtime: number
+  /** When the tickets were ordered; they come a little later. */
+  orderedAt?: number
+  apvHistoryVOList: Approval[]
+  passengerVOList: { psgName: string; psgParId: number; isTempPsg: string }[]
+  bookerId: number
+  [field: string]: unknown
+}
+
+/** What may happen to a journey: the states it may be in, and the one it comes to. */
+const moves = {
+  submit: { from: '13', to: '5' },
+  sendForApproval: { from: '149', to: '2' },
+  recall: { from: '2', to: '1' },
+  pass: { from: '2', to: '3' },
+  reject: { from: '2', to: '4' },
+  issue: { from: '5', to: '6' },
+  cancel: { from: '12349', to: '0' },
+  applyCancel: { from: '56', to: 'c' },
+}
+
+export const firstJourneyNo = 2_601_050_001
+
+const secondsToIssue = 5
+
+export function createJourney(
+  world: World,
+  { booker, travellers, items, createtime = Date.now(), ...kind }: NewJourney,
+) {
+  const [first] = travellers
+  const bookerPerson = world.people.find(({ parId }) => parId === booker.parId)!
+  const needApv = kind.private ? '0' : first.apvrule.needApv
+  const journey: Journey = {
+    ...items,
+    journeyNo: firstJourneyNo + world.journeys.length,
+    jourState: '1',
+    di: kind.international ? 'i' : 'd',
+    privateBookingType: kind.private ? '2' : '1',
+    airItemPayStatus: kind.private ? '0' : 'n',
+    createtime,
+    needApv,
+    apvruleId: first.apvrule.apvRuleId,
+    jourHighestApvLevel: needApv === '1' ? '1' : '0',
+    travelPolicyId: first.travelProxy.travelPolicyId,
+    costCenterInfo: first.costCenter,
+    bookerId: booker.userId,
+    bookerName: bookerPerson.parChnName,
+    bookerTel: bookerPerson.mobile,
+    contactName: first.parChnName,
+    contactTel: first.mobile,
+    contactEmail: first.email,
+    agentId: company.agentId,
+    corpCode: company.corpCode,
+    corpId: company.corpId,
+    isPayPwd: '0',
+    bcConfigPO: { cancelPlannedTrip: '1', cancelScheduledTrip: '1' },
+    apvHistoryVOList: [],
+    passengerVOList: travellers.map((person) => ({
+      psgName: person.parChnName,
+      psgParId: person.parId,
+      isTempPsg: '0',
+    })),
+    allPsgNames: travellers.map((person) => person.parChnName).join(','),
+  }
+  world.journeys.unshift(journey)
+  return journey
+}
+
+export function findJourney(world: World, journeyNo: string | number) {
+  const journey = world.journeys.find((one) => one.journeyNo === Number(journeyNo))
+  if (!journey) throw new Refusal('BIZ_JOUR_NOT_EXISTS', `订单${journeyNo}不存在`)
+  if (journey.jourState === '5' && Date.now() - (journey.orderedAt ?? 0) > secondsToIssue * 1000) {
+    moveJourney(journey, 'issue')
+  }
+  return journey
+}
+
+export function moveJourney(journey: Journey, move: keyof typeof moves) {
+  const { from, to } = moves[move]
+  if (!from.includes(journey.jourState)) {
+    throw new Refusal('BIZ_JOUR_STATE_CHANGED', '订单状态已变化，请刷新后重试')
+  }
+  if (move === 'submit' && journey.airItemPayStatus === '0') {
+    throw new Refusal('BIZ_JOUR_NOT_PAID', '订单尚未支付')
+  }
+  journey.jourState = to
+  if (move === 'submit') journey.orderedAt = Date.now()
+  return journey
+}
+
+/** The approver's word on a journey. Without `passed` it has just been sent to him. */
+export function noteApproval(
+  world: World,
+  journey: Journey,
+  apverParId: number,
+  comment = '',
+  passed?: boolean,
+) {
+  const approver = world.people.find(({ parId }) => parId === apverParId)
+  journey.apvHistoryVOList.push({
+    toState: passed === undefined ? '0' : passed ? '1' : '2',
+    apverName: approver?.parChnName ?? '',
+    apverParId,
+    apverLevel: '1',
+    apvComm: comment,
+    createTime: Date.now(),
+  })
+}
+
+export function payJourney(journey: Journey) {
+  if (journey.airItemPayStatus !== '0') throw new Refusal('BIZ_PAY_NOT_OPEN', '订单无需支付或已支付')
+  journey.airItemPayStatus = '1'
+  return moveJourney(journey, 'submit')
+}
+
+interface Leg {
+  from: [code: string, city: string, airport: string, terminal: string]
+  to: [code: string, city: string, airport: string, terminal: string]
+  flight: string
+  airline: string
+  day: number
+  leaves: string
+  arrives: string
+}
+
+export function flightItem(world: World, travellers: Person[], leg: Leg, totalPrice: number): Item {
+  const [takeoffStn, takeoffCityName, takeoffAirprotName, takeoffTerminal] = leg.from
+  const [arriveStn, arriveCityName, arriveAirportName, arriveTerminal] = leg.to
+  return {
+    airItemNo: world.nextNumber(),
+    airItemState: '1',
+    jourType: 'OW',
+    totalPrice,
+    airportTax: 50,
+    fuelTax: 20,
+    serviceFee: 10,
+    agentServiceFee: 0,
+    contrPolicy: '0',
+    parGuestname: travellers.map((person) => person.parChnName).join(','),
+    takeoffStn,
+    arriveStn,
+    departureDate: at(leg.day),
+    tktl: at(leg.day - 1, '18:00'),
+    segmentVOList: [
+      {
+        segmentId: world.nextNumber(),
+        marketAirline: leg.flight.slice(0, 2),
+        marketFltNo: leg.flight.slice(2),
+        airlineShortName: leg.airline,
+        airlineFullName: leg.airline,
+        takeoffTime: at(leg.day, leg.leaves),
+        arriveTime: at(leg.day, leg.arrives),
+        takeoffStn,
+        takeoffCity: takeoffStn,
+        takeoffCityName,
+        takeoffAirprotName,
+        takeoffTerminal,
+        arriveStn,
+        arriveCity: arriveStn,
+        arriveCityName,
+        arriveAirportName,
+        arriveTerminal,
+        cabinType: 'Y',
+        cabinCode: 'V',
+        cabinCodeName: '经济舱',
+        craftTypeCode: '73U',
+        mealName: '点心',
+      },
+    ],
+    passengerVOList: travellers.map((person) => ({ ...ticketHolder(person), ticketNumber: '' })),
+  }
+}
+
+export function trainItem(
+  world: World,
+  travellers: Person[],
+  leg: { train: string; from: string; to: string; day: number; leaves: string; arrives: string },
+  price: number,
+): Item {
+  return {
+    trainItemID: world.nextNumber(),
+    trainItemStatus: '1',
+    trainCode: leg.train,
+    trainCodeType: '0',
+    fromStation: leg.from,
+    arriveStation: leg.to,
+    startStation: leg.from,
+    endStation: leg.to,
+    fromTime: at(leg.day, leg.leaves),
+    arriveTime: at(leg.day, leg.arrives),
+    costDayNum: 0,
+    seatType: '3',
+    orderStatus: '1',
+    price,
+    serviceFee: 5,
+    hasServiceFee: '1',
+    contrPolicy: '0',
+    createTime: Date.now(),
+    allPsgName: travellers.map((person) => person.parChnName).join(','),
+    passengerVOList: travellers.map((person, i) => ({
+      ...ticketHolder(person),
+      trainSequenceNo: 1,
+      trainSeatType: '3',
+      trainBox: '05',
+      trainSeatNo: `${12 + i}F`,
+      trainPrice: price,
+    })),
+  }
+}
+
+export function hotelItem(
+  world: World,
+  travellers: Person[],
+  stay: { name: string; address: string; city: string; day: number; nights: number },
+  pricePerNight: number,
+): Item {
+  return {
+    hotelItemId: world.nextNumber(),
+    hotelItemState: '1',
+    hotelBookStatus: 'CON',
+    hotelSource: '1',
+    vendorCode: 'ELONG',
+    hotelName: stay.name,
+    hotelAddress: stay.address,
+    hotelTel: '010-55550100',
+    hotelCity: stay.city,
+    checkinDate: at(stay.day),
+    checkoutDate: at(stay.day + stay.nights),
+    livingNights: stay.nights,
+    roomType: '高级大床房',
+    roomBedType: '大床',
+    roomCount: 1,
+    meal: 'MEAL_ONE',
+    internet: 'Y',
+    amount: pricePerNight * stay.nights,
+    paymentMethod: 'T',
+    isDenyTravelPolicy: '1',
+    createTime: Date.now(),
+    checkInName: travellers.map((person) => person.parChnName).join(','),
+    passengerVOList: travellers.map((person, i) => ({
+      ...ticketHolder(person),
+      isCheckInPerson: i ? '0' : '1',
+      corpId: company.corpId,
+    })),
+  }
+}
+
+const ticketHolder = ({
+  parId,
+  parChnName,
+  hostName,
+  mobile,
+  email,
+  certCardVOAPPs: [document],
+}: Person) => ({
+  psgParId: parId,
+  psgName: parChnName,
+  hostName,
+  mobile,
+  email,
+  isTempPsg: '0',
+  certType: document?.type ?? '',
+  certNo: document?.certNO ?? '',
+})

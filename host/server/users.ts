@@ -1,0 +1,61 @@
+/** The people who can sign in. All have the same password. */
+export const password = 'velmora'
+
+export interface User {
+  userId: number
+  userName: string
+  parId: number
+  /** What the stand-in shell says about the user. */
+  about: string
+  /** "1" books for himself, "0" for others. */
+  userType: '0' | '1'
+  functionIds: number[]
+  apver: boolean
+  privacyStatus: string
+}
+
+const everything = [700, 802, 901, 902, 905, 906, 2]
+
+/** Their state may change while the server runs, so every world gets its own. */
+export const createUsers = (): User[] => [
+  {
+    userId: 501,
+    userName: 'zhangwei',
+    parId: 10001,
+    about: '张伟, traveller',
+    userType: '1',
+    functionIds: everything,
+    apver: false,
+    privacyStatus: '1',
+  },
+  {
+    userId: 502,
+    userName: 'liuyang',
+    parId: 10002,
+    about: '刘洋, books for others',
+    userType: '0',
+    functionIds: everything,
+    apver: false,
+    privacyStatus: '1',
+  },
+  {
+    userId: 503,
+    userName: 'chenjing',
+    parId: 10003,
+    about: '陈静, approver',
+    userType: '1',
+    functionIds: everything,
+    apver: true,
+    privacyStatus: '1',
+  },
+  {
+    userId: 504,
+    userName: 'wanghao',
+    parId: 10004,
+    about: '王浩, hotels only',
+    userType: '1',
+    functionIds: [700, 901, 902],
+    apver: false,
+    privacyStatus: '0',
+  },
+]

@@ -1,0 +1,44 @@
+import { firstJourneyNo } from '../server/journeys'
+
+/** Every flow that a shell can open, with an argument to try where it takes one. */
+export const entries: Record<string, unknown> = {
+  FLIGHT: undefined,
+  TRAIN: undefined,
+  ALERTTRAIN: undefined,
+  CAR: { isFromFlight: false },
+  HOTEL: undefined,
+  ORDER: undefined,
+  BOOKFINISH: String(firstJourneyNo + 2),
+  'COACH-CHOOSE-PSG': undefined,
+  'HOTEL-CHOOSE-PSG': undefined,
+  'TRAIN-CHOOSE-PSG': undefined,
+  'CAR-CHOOSE-PSG': undefined,
+  TRAVEL: 'FlightBook',
+  'TRAVEL-DETAIL': '1',
+  'FLY-REMIND': undefined,
+  'INTER-BOOK-MODIFY-PSG': undefined,
+  'ORDER-DETAIL': { journeyNo: firstJourneyNo, orderByOthers: '0' },
+  'EDIT-PERSON-INFO': undefined,
+  APPROVAL: undefined,
+  'APV-ORDER-LIST': undefined,
+  'APV-ORDER-DETAIL': { fromPage: 'FlightBook', journeyType: 'FlightBook', apvOrderDetail: {} },
+  'SMS-REMINDER': undefined,
+  CHANGE: undefined,
+  REFUND: undefined,
+}
+
+/** The shell's own home screen. */
+export const tiles = [
+  ['机票', 'FLIGHT'],
+  ['火车票', 'TRAIN-CHOOSE-PSG'],
+  ['酒店', 'HOTEL-CHOOSE-PSG'],
+  ['用车', 'CAR-CHOOSE-PSG'],
+  ['汽车票', 'COACH-CHOOSE-PSG'],
+  ['订单', 'ORDER'],
+  ['审批', 'APPROVAL'],
+  ['退票', 'REFUND'],
+  ['改签', 'CHANGE'],
+  ['出差单', 'TRAVEL'],
+  ['审批单', 'APV-ORDER-LIST'],
+  ['个人信息', 'EDIT-PERSON-INFO'],
+]

@@ -1,0 +1,159 @@
+import { reactive, watch } from 'vue'
+import { serviceUrls } from '../../app/core/request/operations'
+import { company } from '../server/company'
+import { password } from '../server/users'
+import { callPages, clientNames, deliver, installShell, type Client, type ShellCall } from './channels'
+
+type Screen =
+  | { name: 'home' | 'pages' | 'signedOut' }
+  | { name: 'ordered'; journeyNo: string }
+  | { name: 'alipay'; order: string }
+
+interface LoggedCall {
+  id: number
+  /** "out" leaves the pages, "in" comes to them. */
+  way: 'out' | 'in'
+  name: string
+  details: unknown
+}
+
+const query = new URLSearchParams(location.search)
+
+/** The stand-in for a native shell. The address keeps the choices, so that a reload or a link brings them back. */
+export const shell = reactive({
+  client: (query.get('client') ?? 'ios') as Client,
+  user: query.get('user') ?? 'zhangwei',
+  screen: { name: 'home' } as Screen,
+  notice: '',
+  calls: [] as LoggedCall[],
+  /** A new number opens a new web view. */
+  view: 0,
+})
+
+const session = crypto.randomUUID()
+let pages: Window | undefined
+let ready = false
+let waiting: [entry: string, argument?: unknown] | undefined
+let lastId = 0
+
+/** An address of the pages that stands in place of a flow. */
+export const path = query.get('path')
+
+const entryOfAddress = query.get('entry')
+if (entryOfAddress) open(entryOfAddress, readArgument(query.get('argument') ?? ''))
+else if (path) shell.screen = { name: 'pages' }
+
+/** An argument as a person types it: a record in JSON, a plain text, or nothing. */
+export function readArgument(text: string) {
+  return text.startsWith('{') ? JSON.parse(text) : text || undefined
+}
+
+watch([() => shell.client, () => shell.user], ([client, user]) => {
+  history.replaceState(null, '', `?${new URLSearchParams({ client, user })}`)
+  shell.screen = { name: 'home' }
+  reload()
+})
+
+export function reload() {
+  ready = false
+  shell.view++
+}
+
+/** Opens a flow of the pages, at once or when they are there. */
+export function open(entry: string, argument?: unknown) {
+  shell.screen = { name: 'pages' }
+  if (ready) enter('routeType', entry, argument)
+  else waiting = [entry, argument]
+}
+
+export function enter(entry: string, ...args: unknown[]) {
+  const given = args.filter((arg) => arg !== undefined)
+  log('in', entry, given)
+  callPages(pages!, shell.client, entry, ...given)
+}
+
+function log(way: LoggedCall['way'], name: string, details: unknown) {
+  shell.calls.unshift({ id: ++lastId, way, name, details })
+  shell.calls.splice(200)
+}
+
+/** The entry pages call it before any script of their own runs. */
+function welcome(view: Window) {
+  pages = view
+  installShell(view, shell.client, (call) => receive(view, call))
+  // Nobody tells a browser that the pages are there.
+  if (shell.client === 'browser') view.addEventListener('load', () => void start())
+}
+
+const home = () => (shell.screen = { name: 'home' })
+const signOut = () => (shell.screen = { name: 'signedOut' })
+const ordered = (journeyNo: unknown) => (shell.screen = { name: 'ordered', journeyNo: String(journeyNo) })
+
+/** What the shell does on a call, by the names of all platforms. It only mentions any other. */
+const deeds: Record<string, (...args: never[]) => unknown> = {
+  trigger: start,
+  loadPage: start,
+  nativeMethod: (deed: number) => [home, home, signOut][deed](),
+  backHome: home,
+  hybridBack: home,
+  timeOut: signOut,
+  pushtoLoginOut: signOut,
+  pushToOrderFinish: ordered,
+  toOrderFinish: ordered,
+  pushToNewOrderDetail: (order: string | { journeyNo: string }) =>
+    open('ORDER-DETAIL', { journeyNo: typeof order === 'object' ? order.journeyNo : order }),
+  callAliPayForApp: (order: string) => (shell.screen = { name: 'alipay', order }),
+  getLocation: () => enter('setLocation', { state: '1', longitude: 116.397, latitude: 39.908 }),
+}
+
+function receive(view: Window, { name, args }: ShellCall) {
+  if (name === 'hybridHttp') return void passOn(view, args[0])
+  log('out', name, args)
+  if (deeds[name]) deeds[name](...(args as never[]))
+  else shell.notice = `${name} ${args.map((arg) => JSON.stringify(arg)).join(' ')}`
+}
+
+async function passOn(view: Window, request: unknown) {
+  const { url, data } = typeof request === 'string' ? JSON.parse(request) : request
+  log('out', url, data)
+  const envelope = await ask(url, data)
+  log('in', url, envelope)
+  deliver(view, url, envelope)
+}
+
+async function ask(url: string, data: unknown) {
+  try {
+    const response = await fetch(`/server/${url.replace(/^\//, '')}`, {
+      method: 'POST',
+      // Where the pages ask for themselves later, they do it with the cookie that this brings.
+      headers: ['ios', 'android'].includes(shell.client) ? { 'X-Session': session } : {},
+      body: JSON.stringify(data),
+    })
+    return await response.json()
+  } catch {
+    return null
+  }
+}
+
+/** The pages are there: hands over the user, then opens the flow that was asked for. */
+async function start() {
+  const details: Record<string, unknown> = { appName: clientNames[shell.client], appVersion: '7.46.2' }
+  if (shell.user) {
+    const fields = { corpCode: company.corpCode, userNameEq: shell.user, passWord: password }
+    const envelope = await ask(serviceUrls.login, { requestObject: fields })
+    details.userVO = envelope.responseObject
+  }
+  enter('setUserInfo', details)
+  ready = true
+  if (waiting) enter('routeType', ...waiting)
+  else if (shell.client === 'browser' && !path) enter('goToMain')
+  waiting = undefined
+}
+
+declare global {
+  interface Window {
+    standIn?: { enter: typeof welcome; open: typeof open; call: typeof enter }
+  }
+}
+
+window.standIn = { enter: welcome, open, call: enter }
