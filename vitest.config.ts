@@ -8,6 +8,7 @@ export default mergeConfig(
     test: {
       env: { TZ: 'Asia/Shanghai' },
       restoreMocks: true,
+      silent: 'passed-only',
       projects: [
         {
           extends: true,

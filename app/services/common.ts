@@ -1,15 +1,5 @@
 import type { Id } from '@/core/records/person'
-
-export interface PageQuery {
-  /** From 1. */
-  currentPage: number
-  numPerPage: number
-}
-
-export interface Paged<Row> {
-  resultList?: Row[]
-  totalPage?: number
-}
+export type { PageQuery, Paged } from '@/core/records/paged'
 
 /** What the booking requests of all products share. */
 export interface OrderFields {

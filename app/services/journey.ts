@@ -5,17 +5,17 @@ import { serverCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 import type { TravelOrder } from './bizTripSlip'
 import type { AttachFileVO, Attachments, PageQuery, Paged } from './common'
-import type { HotelGuest, Journey, JourneyRow } from './journeyRecord'
+import type { HotelGuest, JourneyVO, JourneyRow } from '@/core/records/journey'
 import type { CombinedFlightOrder, FlightOrder, HotelOrder, TrainOrder } from './orders'
 
 // Journeys. A journey number that is the whole request is sent by itself.
 
-export const queryJourneyByNo = serverCall<Id, Journey>('queryJourneyByNo')
-export const queryJourDetailWithApvHisByNo = serverCall<Id, Journey>('queryJourDetailWithApvHisByNo', {
+export const queryJourneyByNo = serverCall<Id, JourneyVO>('queryJourneyByNo')
+export const queryJourDetailWithApvHisByNo = serverCall<Id, JourneyVO>('queryJourDetailWithApvHisByNo', {
   quiet: true,
 })
 /** For a journey that somebody else has booked for the user. */
-export const queryJourDetailOthersWithApvHisByNo = serverCall<Id, Journey>(
+export const queryJourDetailOthersWithApvHisByNo = serverCall<Id, JourneyVO>(
   'queryJourDetailOthersWithApvHisByNo',
   { quiet: true },
 )
@@ -262,7 +262,7 @@ export const batchApprovalReject = serverCall<Decision[]>('batchApprovalReject')
 
 // The same for an approver who comes from a message link: its token, sent by itself, stands for the sign-in.
 
-export const queryJourDetailWithApvHisByNoSms = serverCall<string, Journey>(
+export const queryJourDetailWithApvHisByNoSms = serverCall<string, JourneyVO>(
   'queryJourDetailWithApvHisByNoSms',
 )
 export const queryApverListSms = serverCall<

@@ -3,7 +3,7 @@ import { serverCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 import { useLoginStore } from '@/core/stores/login'
 import type { PageQuery, Paged } from './common'
-import type { TrainItem, TrainTicket } from './journeyRecord'
+import type { TrainItem, TrainTicket } from '@/core/records/journey'
 
 export interface TrainQuery {
   /** High-speed trains only. */

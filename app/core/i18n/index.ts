@@ -16,7 +16,7 @@ export const i18n = createI18n({
 /** Adds a catalogue; the language shown stays Chinese. Until it has come, a text shows as its key. */
 export async function loadLanguage(lang: keyof typeof catalogues) {
   const { default: messages } = await catalogues[lang]()
-  i18n.global.mergeLocaleMessage(lang, messages)
+  i18n.global.setLocaleMessage(lang, messages)
 }
 
 void loadLanguage('zh')

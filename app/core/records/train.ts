@@ -36,7 +36,7 @@ export interface TrainItemPassenger {
 }
 
 export interface TrainItem {
-  journeyNo?: string
+  journeyNo?: Id
   passengerVOList?: TrainItemPassenger[]
 }
 

@@ -15,6 +15,7 @@ import {
   type ServerPerson,
   type TravelPolicy,
 } from '@/core/records/person'
+import type { PageQuery, Paged } from '@/core/records/paged'
 import { useLoginStore } from '@/core/stores/login'
 import type { OperationName } from './operations'
 import { serverCall } from './serverCall'
@@ -22,17 +23,6 @@ import { serviceApi } from './serviceApi'
 
 // Persons, their certificates and cards, cost centres, travel policies and approval rules. Where a request is a code,
 // an id or a list, it travels as it is.
-
-interface Paged<Row> {
-  resultList?: Row[]
-  totalPage?: number
-}
-
-interface PageQuery {
-  /** From 1; -1 asks for all pages. */
-  currentPage?: number
-  numPerPage?: number
-}
 
 const listOf = <Row>(answer?: Row[] | null): Row[] => (Array.isArray(answer) ? answer : [])
 const rowsOf = <Row>(answer?: Paged<Row> | null) => listOf(answer?.resultList)

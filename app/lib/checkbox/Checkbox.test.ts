@@ -5,7 +5,9 @@ import { Checkbox } from '.'
 
 it('toggles by its label and by key, but not by a link that keeps its tap', async () => {
   const checkbox = mount(Checkbox, {
-    slots: { default: '同意<a onclick="event.stopPropagation()">条款</a>' },
+    slots: {
+      default: () => ['同意', h('a', { onClick: (event: Event) => event.stopPropagation() }, '条款')],
+    },
   })
   await checkbox.get('a').trigger('click')
   expect(checkbox.emitted()).not.toHaveProperty('update:modelValue')

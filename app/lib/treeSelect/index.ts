@@ -1,1 +1,1 @@
-export { default as TreeSelect } from './TreeSelect.vue'
+export { default as TreeSelect, type TreeSelection } from './TreeSelect.vue'

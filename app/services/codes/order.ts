@@ -1,4 +1,5 @@
 import { durationText } from '@/data'
+import { protocolLabel } from '../rules/protocolLabels'
 import { codeText } from './codeText'
 
 const jourStates = codeText(
@@ -124,7 +125,7 @@ interface AirSegment {
 
 export interface ProtocolTag {
   /** The fare agreement's label and its style key. */
-  protocolVO: { name: string; class: string } | null
+  protocolVO: ReturnType<typeof protocolLabel>
   isPrivatePrice: boolean
   enjoyFlight: boolean
   fareRight: boolean
@@ -133,11 +134,12 @@ export interface ProtocolTag {
 
 function protocolOf({ accountCode, issueBy, segmentVOList }: AirItem) {
   const segment = segmentVOList?.[0]
-  if (segment?.fliggy) return { name: '官网', class: 'fliggy' }
-  if (accountCode === 'GP') return { name: '政采', class: 'government' }
-  if (Number.parseInt(`${issueBy}`, 10) === 12) return { name: '二协', class: 'protocol' }
-  if (accountCode && segment?.protocolType === '0') return { name: '三协', class: 'fare' }
-  return null
+  return protocolLabel([
+    ['fliggy', segment?.fliggy],
+    ['government', accountCode === 'GP'],
+    ['protocol', Number.parseInt(`${issueBy}`, 10) === 12],
+    ['fare', accountCode && segment?.protocolType === '0'],
+  ])
 }
 
 export function airItemProtocolTag(item?: AirItem | null): Partial<ProtocolTag> {

@@ -1,7 +1,7 @@
 /** Whether the travellers of a booking go together, and whether a journey keeps to the policy. */
 import type { BookingPassenger } from '@/core/records/passenger'
 import { useLoginStore } from '@/core/stores/login'
-import type { Journey } from '../journeyRecord'
+import type { JourneyVO } from '@/core/records/journey'
 
 /** "1": the user books outside of approval rules, travel policies and cost centres. */
 const isUnbound = () => useLoginStore().userVO.userManageType === '1'
@@ -34,7 +34,7 @@ export function isJourneyAgainstPolicy({
   trainItemVOList,
   carItemVOList,
   hotelItemVOList,
-}: Journey) {
+}: JourneyVO) {
   const items = [airItemVOList, trainItemVOList, carItemVOList].flatMap((list) => list ?? [])
   return (
     items.some(({ contrPolicy }) => contrPolicy === '1') ||

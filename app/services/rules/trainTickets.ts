@@ -1,4 +1,4 @@
-import type { TrainTicket } from '../journeyRecord'
+import type { TrainTicket } from '@/core/records/journey'
 
 /** "05车12F"; after a change the new seat. */
 function seatText(ticket: TrainTicket) {

@@ -1,0 +1,10 @@
+export interface PageQuery {
+  /** From 1; -1 asks for all pages. */
+  currentPage?: number
+  numPerPage?: number
+}
+
+export interface Paged<Row> {
+  resultList?: Row[]
+  totalPage?: number
+}
