@@ -6,6 +6,11 @@ interface ImportMetaEnv {
   readonly VITE_MAP_SECURITY_CODE?: string
   readonly VITE_CACHE_KEY?: string
   readonly VITE_PORTAL_URL?: string
+  readonly VITE_MALL_CLIENT_ID?: string
+  readonly VITE_OPERATOR_ADDRESS?: string
+  readonly VITE_OPERATOR_PHONE?: string
+  readonly VITE_OPERATOR_EMAIL?: string
+  readonly VITE_RIDE_HOST?: string
 }
 
 interface Window {
@@ -15,4 +20,6 @@ interface Window {
   getNetwork?: { hybridResponse(path: string, envelope: unknown): void }
   /** Opens the order detail when the book-finish page doesn't come up in time. */
   bookFinishTimeout?: ReturnType<typeof setTimeout>
+  /** The pages run inside Feishu, whose sign-in sets it. */
+  ENV_Feishu?: boolean
 }

@@ -65,5 +65,7 @@ export async function openPhone({ client = 'ios', user = 'zhangwei', entry, argu
   if (argument) query.set('argument', typeof argument === 'string' ? argument : JSON.stringify(argument))
   if (path) query.set('path', path)
   await page.goto(`${site.resolvedUrls!.local[0]}?${query}`)
+  // The shell signs in before it opens the pages.
+  await page.locator('iframe').waitFor()
   return page.frame('pages')!
 }

@@ -44,6 +44,7 @@ it('says what it cannot do', async () => {
   expect(await ask('queryPar', {})).toEqual({ messageCode: 'BIZ_BUSY', messageDescription: '系统繁忙' })
   server.trouble('queryPar')
   expect(await ask('queryPar', { currentPage: 2 })).toMatchObject({ responseObject: { totalPage: 2 } })
+  server.answers.queryCardBinList = undefined
   expect((await ask('queryCardBinList')).messageDescription).toContain(serviceUrls.queryCardBinList)
 })
 

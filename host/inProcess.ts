@@ -18,7 +18,10 @@ interface Options {
  */
 export function openHost({ client = 'ios', user }: Options = {}) {
   const server = createServer()
-  const session: Session = { user: server.world.users.find(({ userName }) => userName === user) }
+  const session: Session = {
+    user: server.world.users.find(({ userName }) => userName === user),
+    origin: 'https://host.example',
+  }
   const calls: ShellCall[] = []
 
   installShell(window, client, (call) => {

@@ -3,10 +3,16 @@ import { text } from 'node:stream/consumers'
 import type { Connect, Plugin, ViteDevServer } from 'vite'
 import type { Server } from './server'
 import type { Session } from './server/answers/answer'
+import { picture, site } from './server/outside.ts'
 
 const pages: Record<string, string> = {
   '/': '/host/index.html',
   '/gallery/': '/host/gallery/index.html',
+}
+
+const files: Record<string, [type: string, make: (query: URLSearchParams) => string]> = {
+  '/server/file/fileDownload.json': ['image/svg+xml', (query) => picture(query.get('path') ?? '')],
+  '/outside/': ['text/html', (query) => site(query.get('name') ?? '')],
 }
 
 const body = async (request: IncomingMessage) => JSON.parse((await text(request)) || '{}')
@@ -17,7 +23,7 @@ function keepSessions() {
   return (request: IncomingMessage, response: ServerResponse) => {
     const cookie = /(?:^|; )session=([\w-]+)/.exec(request.headers.cookie ?? '')
     const id = String(request.headers['x-session'] ?? cookie?.[1] ?? crypto.randomUUID())
-    const session = sessions.get(id) ?? {}
+    const session = sessions.get(id) ?? { origin: `http://${request.headers.host}` }
     if (!sessions.has(id)) response.setHeader('Set-Cookie', `session=${id}; Path=/; HttpOnly; SameSite=Lax`)
     sessions.set(id, session)
     return session
@@ -44,6 +50,10 @@ function serve(current: () => Promise<Server>): Connect.NextHandleFunction {
   return (request, response, next) => {
     const [path, query = ''] = request.url!.split('?')
     if (request.method === 'POST') return void answer(path, request, response).catch(next)
+    if (files[path]) {
+      const [type, make] = files[path]
+      return void response.setHeader('Content-Type', type).end(make(new URLSearchParams(query)))
+    }
     if (pages[path]) request.url = `${pages[path]}?${query}`
     next()
   }

@@ -1,4 +1,5 @@
 import { ref, type App } from 'vue'
+import { firstFault } from '@/data/validators'
 import { Dialog } from '@/lib/dialog'
 
 /** What the server answers to every operation. Only the text "1" is success. */
@@ -27,6 +28,12 @@ export class FlowEnded extends Error {
 export async function stopWithAlert(message: string | { title?: string; message?: string }): Promise<never> {
   await Dialog.alert(message)
   throw new FlowEnded(typeof message === 'string' ? message : message.message)
+}
+
+/** Tells the user of the first rule that fails and ends the flow; returns when all hold. */
+export async function stopAtFault(rules: Parameters<typeof firstFault>[0], prefix = '') {
+  const fault = firstFault(rules)
+  if (fault) await stopWithAlert(prefix + fault)
 }
 
 /** A second press while the first is under way does nothing. */

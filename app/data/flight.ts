@@ -1,5 +1,4 @@
 /** How flights are shown everywhere: the airline's badge, cabin, terminal, and "urgent". */
-import { shanghai } from './day'
 import { tablesReady } from './places'
 
 const cabins: Record<string, string> = {
@@ -16,9 +15,9 @@ export const cabinClassName = (cabin?: string | null) => cabins[cabin ?? ''] ?? 
 export const getCabinTypeMoreByName = (label: string) =>
   Object.keys(cabins).find((code) => label === `${cabins[code]}(${code})`) ?? ''
 
-/** Less than an hour until departure, or already gone. */
+/** Less than an hour until departure, or already gone. Lists ask it of every flight, so it has to be quick. */
 export const isUrgentDeparture = (leg: { departureDate: string; departureTime: string }) =>
-  shanghai(`${leg.departureDate} ${leg.departureTime}`).diff(Date.now(), 'hour') <= 0
+  Date.parse(`${leg.departureDate}T${leg.departureTime}+08:00`) - Date.now() < 3_600_000
 
 /** "2" becomes "T2" and "B" "TB"; "0" and "--" say nothing. */
 export function terminalText(terminal?: string | null) {

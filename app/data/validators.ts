@@ -20,6 +20,8 @@ export const isEnglishGivenName = matches(/^[A-Za-z]+( [A-Za-z]+)?$/)
 export const isEmployeeNo = matches(/^[A-Za-z\d-]{1,20}$/)
 /** Begins with a digit, or holds a letter. */
 export const hasLetterOrDigit = matches(/^\d|[A-Za-z]/)
+/** Only these addresses may be opened from outside texts: other schemes could run a script. */
+export const isWebAddress = matches(/^https?:\/\//i)
 /** The empty text passes. */
 export const checkNumber = matches(/^\d*$/)
 

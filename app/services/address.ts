@@ -1,20 +1,10 @@
+import type { DeliveryAddress } from '@/core/records/address'
 import type { Id } from '@/core/records/person'
 import { serverCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 import { useLoginStore } from '@/core/stores/login'
 
-export interface DeliveryAddress {
-  addressId?: Id
-  contactName: string
-  contactTel: string
-  provinceName: string
-  cityName: string
-  areaName: string
-  detailAddress: string
-  /** "1" the default address. */
-  defaultFlag: string
-  userId?: Id
-}
+export type { DeliveryAddress }
 
 /** The user's own addresses. */
 export const queryAdrList = () =>

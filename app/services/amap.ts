@@ -1,5 +1,6 @@
 import type { Id } from '@/core/records/person'
 import { serverCall } from '@/core/request/serverCall'
+import { settings } from '@/settings'
 
 interface RideRequest {
   orderServiceType?: string
@@ -14,3 +15,8 @@ interface RideRequest {
 export const gauderCarRegistSign = serverCall<object>('gauderCarRegistSign')
 /** The token that opens the map provider's car pages. */
 export const gauderCar = serverCall<RideRequest, string>('gauderCar')
+
+/** Leaves for the provider's car pages. */
+export function openRidePage(token: string) {
+  location.href = `https://${settings.rideHost}/korhalt?token=${encodeURIComponent(token)}`
+}

@@ -1,4 +1,4 @@
-import type { FlightSolution, SolutionGroup } from '@/core/records/flight'
+import type { FlightSolution, InsureConfig, RuleLink, SolutionGroup } from '@/core/records/flight'
 import type { Id, TravelPolicy } from '@/core/records/person'
 import { serverCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
@@ -95,10 +95,7 @@ export const queryFlightRule = serverCall<
 >('queryFlightRule')
 
 /** The rules of each airline code. */
-export const queryBaggageRules = serverCall<
-  (string | undefined)[],
-  { baggageRules?: string; baggageRuleUrl?: string }[] | null
->('queryBaggageRules')
+export const queryBaggageRules = serverCall<(string | undefined)[], RuleLink[] | null>('queryBaggageRules')
 
 /** A service that is sold with a ticket, with the ticket's price. */
 export interface EnjoyFlyingProduct {
@@ -187,37 +184,6 @@ export const checkPolicyAndCountFees = serverCall<
   },
   { owList?: FlightSolution['contraryPolicyVOList'] } | null
 >('checkPolicyAndCountFees')
-
-export interface InsureProduct {
-  infoId?: Id
-  configId?: Id
-  name?: string
-  content?: string
-  /** One copy. */
-  salePrice?: number
-  /** The most copies for one traveller. */
-  insureMaxNum?: number
-  insureCorp?: string
-  platformLineOrNot?: string
-  insuranceUrl?: string
-  platformPrice?: number
-  agentPrice?: number
-  productId?: Id
-  typeCode?: string
-  configType?: string
-  type?: string
-  insDay?: number
-  isInter?: string
-  insureType?: string
-}
-
-export interface InsureConfig {
-  /** "0" any booking, "1" business, "2" private. */
-  privateBookingType?: string
-  insureInfoVOList?: InsureProduct[]
-  /** "1": suggest insurance once. */
-  userTips?: string
-}
 
 export const queryInsureDetail = serverCall<{ suitCorpEq?: string; notQueryGPEq?: 1 }, InsureConfig[] | null>(
   'queryInsureDetail',

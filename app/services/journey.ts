@@ -1,3 +1,4 @@
+import type { BrokenRule } from '@/core/records/booking'
 import type { SolutionRef } from '@/core/records/flight'
 import type { ApvRule, Id, TravelPolicy } from '@/core/records/person'
 import type { CorpPref } from '@/core/records/user'
@@ -140,7 +141,7 @@ interface PolicyCheck extends LegIndexes {
 }
 
 /** The rules that the outbound and the return leg break. */
-export const checkTravelPolicy = serverCall<PolicyCheck, { owlist?: unknown[]; rtlist?: unknown[] }>(
+export const checkTravelPolicy = serverCall<PolicyCheck, { owlist?: BrokenRule[]; rtlist?: BrokenRule[] }>(
   'checkTravelPolicy',
 )
 /** The recommended fare of each leg. */

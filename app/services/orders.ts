@@ -1,7 +1,6 @@
-import type { SolutionRef } from '@/core/records/flight'
+import type { InsureProduct, SolutionRef } from '@/core/records/flight'
 import type { ApvRule, Id } from '@/core/records/person'
 import type { OrderContact, OrderFields } from './common'
-import type { InsureProduct } from './flight'
 
 // What the booking pages send to create an order.
 

@@ -1,3 +1,4 @@
+import type { TrainItem } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { serverCall } from '@/core/request/serverCall'
 
@@ -14,6 +15,10 @@ export interface JourneyCache {
   submitDirectly?: string
   isSendSms4BookedJourney?: string
   sendSmsMobile4BookedJourney?: string
+  /** What a train ticket's change or refund still owes, for the passengers of this item. */
+  trainItemVO?: TrainItem
+  repayAmount?: number
+  trainRefundRepayFlag?: boolean
   [field: string]: unknown
 }
 

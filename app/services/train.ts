@@ -202,7 +202,6 @@ export interface TrainOrderQuery extends PageQuery {
 
 export interface RailTicket extends TrainTicket {
   parId?: Id
-  passengerId?: Id
   trainBCStatus?: string
   trainRefundAmount?: number
   trainRefundMarkup?: string | number
@@ -213,7 +212,6 @@ export interface RailTicket extends TrainTicket {
 
 /** A train item with what refunds and changes add. Fees are for one person. */
 export interface RailOrder extends Omit<TrainItem, 'passengerVOList'> {
-  bcApplyId?: Id
   orderByOthers?: string
   privateBookingType?: string
   lccPnr?: string

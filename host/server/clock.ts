@@ -1,5 +1,5 @@
-const hour = 3_600_000
-const day = 24 * hour
+export const hour = 3_600_000
+export const day = 24 * hour
 /** The company lives in UTC+8, wherever this runs. */
 const zone = 8 * hour
 
@@ -12,3 +12,9 @@ export function at(days: number, time = '00:00') {
 
 /** "YYYY-MM-DD" of a moment. */
 export const dateText = (moment: number) => new Date(moment + zone).toISOString().slice(0, 10)
+
+/** "HH:mm" of a moment. */
+export const timeText = (moment: number) => new Date(moment + zone).toISOString().slice(11, 16)
+
+/** The milliseconds of a date and a time on the company's clock. */
+export const moment = (date: string, time: string) => Date.parse(`${date}T${time}+08:00`)

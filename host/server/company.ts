@@ -134,3 +134,14 @@ export const travelPurposes = ['客户拜访', '项目实施', '会议培训', '
 }))
 
 export const bizTripSlipConfig = { relatedBizTripSlip: '1' }
+
+/** Why a booking may break the policy: for flights, hotels, cars and trains. */
+export const policyReasons = [
+  ['1', '会议时间无法调整'],
+  ['1', '低价航班已售完'],
+  ['1', '客户指定'],
+  ['2', '标准内酒店已满房'],
+  ['2', '客户指定'],
+  ['3', '标准内车型无车'],
+  ['4', '标准内席别无票'],
+].map(([reasonCategory, chineseDesc]) => ({ reasonCategory, chineseDesc, saveReasonType: '1' }))

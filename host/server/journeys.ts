@@ -1,4 +1,6 @@
-import { at } from './clock'
+import type { FlightSolution } from '../../app/core/records/flight'
+import { findCity } from './airports'
+import { at, dateText, day, hour, moment } from './clock'
 import { company } from './company'
 import type { Person } from './people'
 import { Refusal } from './refusal'
@@ -101,7 +103,7 @@ export function createJourney(
     passengerVOList: travellers.map((person) => ({
       psgName: person.parChnName,
       psgParId: person.parId,
-      isTempPsg: '0',
+      isTempPsg: isTemporary(person),
     })),
     allPsgNames: travellers.map((person) => person.parChnName).join(','),
   }
@@ -166,50 +168,102 @@ interface Leg {
   arrives: string
 }
 
-export function flightItem(world: World, travellers: Person[], leg: Leg, totalPrice: number): Item {
-  const [takeoffStn, takeoffCityName, takeoffAirprotName, takeoffTerminal] = leg.from
-  const [arriveStn, arriveCityName, arriveAirportName, arriveTerminal] = leg.to
+/** The flight as the search knows it, with a fare for it. */
+const fareOf = ({ from, to, flight, airline, day, leaves, arrives }: Leg, price: number): FlightSolution => ({
+  flightSegType: 'OW',
+  price,
+  cnTax: 50,
+  yqTax: 20,
+  serviceFee: 10,
+  flightVOForAppList: [
+    {
+      airlineCode: flight.slice(0, 2),
+      fltNo: flight.slice(2),
+      airlineShortName: airline,
+      departureAirport: from[0],
+      departureCity: findCity(from[0], true)?.code,
+      departureCityName: from[1],
+      departureAirportName: from[2],
+      departureTerm: from[3],
+      departureDate: dateText(at(day)),
+      departureTime: leaves,
+      arrivalAirport: to[0],
+      arrivalCity: findCity(to[0], true)?.code,
+      arrivalCityName: to[1],
+      arrivalAirportName: to[2],
+      arrivalTerm: to[3],
+      arrivalDate: dateText(at(day)),
+      arrivalTime: arrives,
+      cabinType: 'Y',
+      cabinCode: 'V',
+      craftCode: '73U',
+      mealName: '点心',
+    },
+  ],
+})
+
+export const flightItem = (world: World, travellers: Person[], leg: Leg, price: number) =>
+  bookedFare(world, travellers, fareOf(leg, price))
+
+/** What a fare becomes in a journey; prices are for one traveller. */
+export function bookedFare(world: World, travellers: Person[], fare: FlightSolution): Item {
+  const { flightVOForAppList: flights, enjoyFlyingPrice: service, fareRightVO } = fare
+  const [first] = flights
+  const last = flights.at(-1)!
+  const departureDate = moment(first.departureDate, first.departureTime)
   return {
     airItemNo: world.nextNumber(),
     airItemState: '1',
     jourType: 'OW',
-    totalPrice,
-    airportTax: 50,
-    fuelTax: 20,
-    serviceFee: 10,
-    agentServiceFee: 0,
-    contrPolicy: '0',
+    flightSegType: fare.flightSegType,
+    totalPrice: Number(service?.ticketPrice ?? fare.price),
+    airportTax: Number(fare.cnTax),
+    fuelTax: Number(fare.yqTax),
+    serviceFee: Number(fare.serviceFee ?? 0),
+    agentServiceFee: Number(fare.agentServiceFee ?? 0),
+    contrPolicy: fare.hasContraryPolicy ?? '0',
+    contrContent: fare.contraryPolicyVOList?.map(({ reasonDesc }) => reasonDesc).join('；'),
+    accountCode: fare.accountCode,
+    cabinCodeName: first.cabinCodeName,
+    daddReduceFeeTKTId: fare.daddReduceFeeTKTId,
+    ...(fareRightVO && { agentFareLegalRightVO: fareRightVO }),
+    ...(service && {
+      enjoyFlyingAirInfoList: [{ productName: service.productType, productDetail: service.productDetail }],
+    }),
     parGuestname: travellers.map((person) => person.parChnName).join(','),
-    takeoffStn,
-    arriveStn,
-    departureDate: at(leg.day),
-    tktl: at(leg.day - 1, '18:00'),
-    segmentVOList: [
-      {
-        segmentId: world.nextNumber(),
-        marketAirline: leg.flight.slice(0, 2),
-        marketFltNo: leg.flight.slice(2),
-        airlineShortName: leg.airline,
-        airlineFullName: leg.airline,
-        takeoffTime: at(leg.day, leg.leaves),
-        arriveTime: at(leg.day, leg.arrives),
-        takeoffStn,
-        takeoffCity: takeoffStn,
-        takeoffCityName,
-        takeoffAirprotName,
-        takeoffTerminal,
-        arriveStn,
-        arriveCity: arriveStn,
-        arriveCityName,
-        arriveAirportName,
-        arriveTerminal,
-        cabinType: 'Y',
-        cabinCode: 'V',
-        cabinCodeName: '经济舱',
-        craftTypeCode: '73U',
-        mealName: '点心',
-      },
-    ],
+    takeoffStn: first.departureAirport,
+    arriveStn: last.arrivalAirport,
+    departureDate,
+    tktl: Math.min(Date.now() + day, departureDate - hour),
+    segmentVOList: flights.map((flight, index) => ({
+      segmentId: world.nextNumber(),
+      marketAirline: flight.airlineCode,
+      marketFltNo: flight.fltNo,
+      airlineShortName: flight.airlineShortName,
+      airlineFullName: flight.airlineShortName,
+      carriageAirline: flight.codeShareAirline,
+      carriageFltNo: flight.codeShareFltNo,
+      takeoffTime: moment(flight.departureDate, flight.departureTime),
+      arriveTime: moment(flight.arrivalDate, flight.arrivalTime),
+      takeoffStn: flight.departureAirport,
+      takeoffCity: flight.departureCity,
+      takeoffCityName: flight.departureCityName,
+      takeoffAirprotName: flight.departureAirportName,
+      takeoffTerminal: flight.departureTerm?.replace('--', ''),
+      arriveStn: flight.arrivalAirport,
+      arriveCity: flight.arrivalCity,
+      arriveCityName: flight.arrivalCityName,
+      arriveAirportName: flight.arrivalAirportName,
+      arriveTerminal: flight.arrivalTerm?.replace('--', ''),
+      cabinType: flight.cabinType,
+      cabinCode: flight.cabinCode,
+      cabinCodeName: flight.cabinCodeName,
+      craftTypeCode: flight.craftCode,
+      mealName: flight.mealName,
+      stopCityList: flight.stopCityList,
+      lccCustomerRegulations: flight.lccCustomerRegulationList,
+      ...(index === 0 && { transferDuration: fare.transferVO?.transferDuration }),
+    })),
     passengerVOList: travellers.map((person) => ({ ...ticketHolder(person), ticketNumber: '' })),
   }
 }
@@ -288,6 +342,9 @@ export function hotelItem(
   }
 }
 
+/** Who isn't of the company has no number of a person. */
+const isTemporary = ({ parId }: Pick<Person, 'parId'>) => (parId > 0 ? '0' : '1')
+
 const ticketHolder = ({
   parId,
   parChnName,
@@ -301,7 +358,7 @@ const ticketHolder = ({
   hostName,
   mobile,
   email,
-  isTempPsg: '0',
+  isTempPsg: isTemporary({ parId }),
   certType: document?.type ?? '',
   certNo: document?.certNO ?? '',
 })

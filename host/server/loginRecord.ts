@@ -1,4 +1,4 @@
-import { bizTripSlipConfig, company } from './company'
+import { bizTripSlipConfig, company, policyReasons } from './company'
 import type { User } from './users'
 import type { World } from './world'
 
@@ -48,11 +48,14 @@ export function loginRecord(world: World, user: User) {
         hotelPayNow: '1',
         carStartUpFlag: '1',
         amapCarFlag: '0',
-        mallSwitch: '0',
+        mallSwitch: '1',
+        cdfFlag: '1',
+        visaTravelFlag: '1',
         serviceOnlineFlag: '1',
+        companyLogAdroid: 'logos/北辰 2026.png',
       },
       corpPrefConfig: {
-        commonBookConfig: '1',
+        commonBookConfig: user.flightsFirst ? '0' : '1',
         showRTFlight: '1',
         travelerAllowApprove: '1',
         isFillJourneyPurpose: '1',
@@ -63,9 +66,7 @@ export function loginRecord(world: World, user: User) {
       bcConfigAppVO: { refundPermission: '1', changePermission: '1' },
       onlinePaymentVO: { alipayMentType: '1', privateBookingType: '0', platformPayConfigList: [] },
       serviceCodeList: [],
-      saveReasonList: ['会议时间无法调整', '低价航班已售完', '客户指定'].map((chineseDesc) => ({
-        chineseDesc,
-      })),
+      saveReasonList: policyReasons,
       departmentPOList: [{ deptAirPurview: '1', deptTrainPurview: '1', deptHotelPurview: '1' }],
     },
   }

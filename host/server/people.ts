@@ -117,32 +117,43 @@ export type Person = ReturnType<typeof createPerson>
 
 export const createPeople = () => staff.map((_, index) => createPerson(index))
 
-/** Travellers without an account, as the company keeps them. */
-export const createTempPassengers = () =>
-  [
-    { name: '高远', sex: 'M', birthday: '1975-02-03', serial: 80 },
-    { name: '林晓', sex: 'F', birthday: '2001-10-12', serial: 81 },
-    { name: 'Smith/John', sex: 'M', birthday: '1969-07-20', serial: 0 },
-  ].map(({ name, sex, birthday, serial }, index) => ({
+/** Travellers without an account, as the company keeps them; the last has no certificate yet. */
+export function createTempPassengers() {
+  const idCard = (birthday: string, sex: Sex, serial: number) => ({
+    certType: '1',
+    certNo: residentId(birthday, sex, serial),
+  })
+  const passport = {
+    certType: '2',
+    certNo: 'G7654321',
+    expiryDate: milliseconds('2030-01-01'),
+    birthDate: milliseconds('1969-07-20'),
+    nation: 'GB',
+    supplier: 'GB',
+  }
+  const travellers: [name: string, sex: Sex, birthday: string, certificate?: object, mail?: string][] = [
+    ['高远', 'M', '1975-02-03', idCard('1975-02-03', 'M', 80)],
+    ['林晓', 'F', '2001-10-12', idCard('2001-10-12', 'F', 81), 'linxiao@mail.example'],
+    ['Smith/John', 'M', '1969-07-20', passport],
+    [
+      '阿卜杜热合曼·阿卜力克木',
+      'M',
+      '1984-11-30',
+      idCard('1984-11-30', 'M', 82),
+      'abdurahman.ablikim@tianshan-logistics.example',
+    ],
+    ['宋瑶', 'F', '1998-04-09'],
+  ]
+  return travellers.map(([name, sex, birthday, certificate, mail = ''], index) => ({
     seqId: 9001 + index,
     name,
     sex,
     birthday: milliseconds(birthday),
-    mobilePhone: `1390000${String(9001 + index)}`,
-    mail: '',
-    tempPsgCertPOs: [
-      serial
-        ? { certSeqId: 9101 + index, certType: '1', certNo: residentId(birthday, sex as Sex, serial) }
-        : {
-            certSeqId: 9101 + index,
-            certType: '2',
-            certNo: 'G7654321',
-            expiryDate: milliseconds('2030-01-01'),
-            nation: 'GB',
-            supplier: 'GB',
-          },
-    ] as Record<string, unknown>[],
+    mobilePhone: `1390000${9001 + index}`,
+    mail,
+    tempPsgCertPOs: certificate ? [{ certSeqId: 9101 + index, ...certificate }] : [],
   }))
+}
 
 export const createAddresses = () => [
   {

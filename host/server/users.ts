@@ -11,6 +11,8 @@ export interface User {
   userType: '0' | '1'
   functionIds: number[]
   apver: boolean
+  /** Chooses flights before travellers. */
+  flightsFirst?: true
   privacyStatus: string
 }
 
@@ -57,5 +59,16 @@ export const createUsers = (): User[] => [
     functionIds: [700, 901, 902],
     apver: false,
     privacyStatus: '0',
+  },
+  {
+    userId: 505,
+    userName: 'zhaomin',
+    parId: 10005,
+    about: '赵敏, chooses flights before travellers',
+    userType: '0',
+    functionIds: everything,
+    apver: false,
+    flightsFirst: true,
+    privacyStatus: '1',
   },
 ]

@@ -24,6 +24,8 @@ export function createWorld() {
     addresses: createAddresses(),
     journeys: [] as Journey[],
     errorReports: createErrorReports(),
+    /** Between two cities. */
+    flightsADay: 60,
     /** A number that nothing else has. */
     nextNumber: () => ++number,
   }

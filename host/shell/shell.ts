@@ -135,14 +135,20 @@ async function ask(url: string, data: unknown) {
   }
 }
 
+/** Gives the login record; nothing while nobody is chosen. */
+export async function signIn() {
+  if (!shell.user) return undefined
+  const fields = { corpCode: company.corpCode, userNameEq: shell.user, passWord: password }
+  return (await ask(serviceUrls.login, { requestObject: fields }))?.responseObject
+}
+
 /** The pages are there: hands over the user, then opens the flow that was asked for. */
 async function start() {
+  const view = pages
   const details: Record<string, unknown> = { appName: clientNames[shell.client], appVersion: '7.46.2' }
-  if (shell.user) {
-    const fields = { corpCode: company.corpCode, userNameEq: shell.user, passWord: password }
-    const envelope = await ask(serviceUrls.login, { requestObject: fields })
-    details.userVO = envelope.responseObject
-  }
+  const userVO = await signIn()
+  if (userVO) details.userVO = userVO
+  if (view !== pages) return
   enter('setUserInfo', details)
   ready = true
   if (waiting) enter('routeType', ...waiting)

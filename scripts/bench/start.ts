@@ -97,7 +97,7 @@ async function open(browser: Browser, address: string) {
   return { time, memory: Math.round(usedSize / 100_000) / 10, scripts }
 }
 
-const row = (ofApp: number, ofFloor: number, aim?: number) => ({
+const row = (ofApp: number, ofFloor: number, aim: number | string = '') => ({
   app: ofApp,
   floor: ofFloor,
   ratio: Number((ofApp / ofFloor).toFixed(2)),

@@ -62,6 +62,12 @@ describe('a call to the shell', () => {
     expect(calls).toEqual([{ name, args }])
   })
 
+  it('opens nothing but web addresses in the browser', () => {
+    const { calls } = open('android')
+    for (const url of ['intent://pay', 'https://a.b/']) bridge.hybridOpenBrowserUrl(url)
+    expect(calls).toEqual([{ name: 'openBrowserUrl', args: ['https://a.b/'] }])
+  })
+
   it('takes reactive records out of a store', () => {
     const { calls } = open('ios')
     useHotelStore().hotelParams.AMapLocation = { state: '0' }

@@ -5,6 +5,7 @@ import { sendOverHttp, type ShellRequest } from '@/core/request/http'
 import { hideLoadingIndicator, showLoadingIndicator } from '@/core/request/loading'
 import { router } from '@/core/router'
 import { useLoginStore } from '@/core/stores/login'
+import { isWebAddress } from '@/data/validators'
 import { settings } from '@/settings'
 import { locateInPage } from './location'
 import { withParams } from './routeParams'
@@ -75,14 +76,18 @@ export const getLocation = shellCall('getLocation', {
   silent: true,
 })
 
-/** Opens an address in the system's browser. */
-export const hybridOpenBrowserUrl = shellCall<[url: string]>('hybridOpenBrowserUrl', {
+const openBrowserUrl = shellCall<[url: string]>('hybridOpenBrowserUrl', {
   ios: 'openBrowserUrl',
   android: 'openBrowserUrl',
   Harmony: 'openBrowserUrl',
   page: (url) => router.push({ name: 'Webview', query: { title: '', url } }),
   mayLack: ['ios', 'android'],
 })
+
+/** Opens a site outside in the system's browser. */
+export function hybridOpenBrowserUrl(url: string) {
+  if (isWebAddress(url)) openBrowserUrl(url)
+}
 
 const approvelOrderBook = shellCall<[form: string, travellers: string]>('hybridApprovelOrderBook', {
   ios: (approvel, psgList) => ['approvelOrderBook', { approvel, psgList }],

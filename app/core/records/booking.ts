@@ -23,6 +23,11 @@ export interface BookingParams {
   totalPrice?: number
 }
 
+/** A rule of the travel policy that a booking breaks. */
+export interface BrokenRule {
+  reasonDesc?: string
+}
+
 /** An approval form. */
 export interface ApprovalForm {
   approvalBasicInfoId?: Id

@@ -1,4 +1,6 @@
-import type { BookingParams } from './booking'
+import type { DeliveryAddress } from './address'
+import type { BookingParams, BrokenRule } from './booking'
+import type { Id } from './person'
 
 export interface FlightCity {
   name: string
@@ -110,13 +112,15 @@ export interface FlightSolution {
   daddReduceFeeTKTId?: string | number
   /** "LCC_NDC": from a low-cost carrier itself. */
   source?: string
+  /** "2": a transfer between two airports. */
+  flightAirportType?: string
   /** "1": no seat left, but a request can be made. */
   specialCabinTag?: string
   cnTax?: string | number
   yqTax?: string | number
   serviceFee?: string | number
   agentServiceFee?: string | number
-  contraryPolicyVOList?: unknown[]
+  contraryPolicyVOList?: BrokenRule[]
   /** The rights that were chosen with the fare. */
   fareRightVO?: FareRight | null
   /** The service that was chosen with the fare. */
@@ -142,6 +146,71 @@ export interface SolutionGroup {
   enjoyFlyingProductTypeList?: unknown[]
   refSolutionGroupVO?: SolutionRef
   refSolutionIndexVO?: SolutionRef
+}
+
+export interface InsureProduct {
+  infoId?: Id
+  configId?: Id
+  name?: string
+  content?: string
+  /** One copy. */
+  salePrice?: number
+  /** The most copies for one traveller. */
+  insureMaxNum?: number
+  insureCorp?: string
+  platformLineOrNot?: string
+  insuranceUrl?: string
+  platformPrice?: number
+  agentPrice?: number
+  productId?: Id
+  typeCode?: string
+  configType?: string
+  type?: string
+  insDay?: number
+  isInter?: string
+  insureType?: string
+}
+
+export interface InsureConfig {
+  /** "0" any booking, "1" business, "2" private. */
+  privateBookingType?: string
+  insureInfoVOList?: InsureProduct[]
+  /** "1": suggest insurance once. */
+  userTips?: string
+}
+
+/** A flight for which insurance can be bought. */
+export interface InsureSegment {
+  depCityName: string
+  arriveCityName: string
+  /** Both airport codes: "PEKSHA". */
+  airportInfo: string
+  insuresData: (InsureProduct & { count: number })[]
+}
+
+/** Where an airline's rules can be read. */
+export interface RuleLink {
+  /** The rules' name. */
+  baggageRules?: string
+  baggageRuleUrl?: string
+}
+
+/** The offer to post the reimbursement voucher, with the fields of the address that it goes to. */
+export interface DeliveryInfo extends Partial<DeliveryAddress> {
+  showDelivery: boolean
+  deliveryFee?: number
+  needDelivery?: boolean
+}
+
+/** Who becomes, or is, a member of the low-cost carrier whose member fare is booked. */
+export interface LccMember {
+  agreeRule?: boolean
+  /** The family name. */
+  givenName?: string
+  /** The given name. */
+  surName?: string
+  identityDocID?: string
+  phoneNumber?: string
 }
 
 /** The flight flow's working record, from query to booking. */
@@ -177,5 +246,15 @@ export interface FlightParams extends BookingParams {
   /** The chosen fare is the first of its group. */
   selSolutionGroupVOList?: SolutionGroup[]
 
+  /** The insurance that the company offers. */
+  insures?: InsureConfig | null
+  /** The chosen insurance, by leg and flight. */
+  selInsures?: InsureSegment[][]
   isBuyInsure?: boolean
+  deliveryInfo?: DeliveryInfo
+  agreementRules?: RuleLink[]
+  agreeNotice?: boolean
+  /** What the travel policy allows for all travellers. */
+  policyPrice?: number
+  lccMemberInfo?: LccMember
 }

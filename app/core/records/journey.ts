@@ -84,6 +84,9 @@ export interface JourneyVO {
   isPayPwd?: string
   actualPayAmount?: number
   jourRepayVO?: { repayAmount?: number }
+  /** "0": a repayment is owed for each of the `roomCount` rooms. */
+  shouldSeparateOrder?: Flag
+  roomCount?: number
   deliveryFee?: number
   amountPolicyPrice?: number
   exceedStandardFlag?: Flag
@@ -165,6 +168,11 @@ export interface LoungeOrder {
   loungeTravelerVOList?: { name?: string }[]
 }
 
+interface Payable {
+  /** "0": the item is neither paid nor shown with the payment. */
+  applicableScopeFlag?: Flag
+}
+
 /** The policy that an item breaks, the reason given, and by how many yuan. */
 interface Violation {
   contrPolicy?: Flag
@@ -181,7 +189,7 @@ interface Fees {
 }
 
 /** Prices are for one passenger. */
-export interface AirItem extends Violation, Fees {
+export interface AirItem extends Payable, Violation, Fees {
   airItemNo?: Id
   /** "1"; any other value marks a deleted item, as `lowestType` does. */
   airItemState?: string
@@ -275,6 +283,12 @@ export interface AirSegment {
   mealName?: string
   /** "2:35" */
   flytime?: string
+  /** Kilometres. */
+  tpm?: string | number
+  /** "1": the plane lands on the way. */
+  stopover?: Flag
+  /** "GP": a government fare. */
+  accountCode?: string
   /** Minutes, or "2:35". */
   transferDuration?: string | number
   stopCityList?: { cityName?: string; arrivalTime?: string; departureTime?: string }[]
@@ -295,6 +309,8 @@ export interface AirSegment {
     content?: string
   }[]
   segmentRapidrailVOList?: {
+    startStationNameCN?: string
+    endStationNameCN?: string
     seatAmount?: number
     /** With the status "SB" its amount takes the place of the seat's. */
     relateRapidrailVOList?: { status?: string; payAmount?: number; errorMessage?: string }[]
@@ -372,7 +388,7 @@ interface GrabTrain {
   arriveStation?: string
 }
 
-export interface TrainItem extends TrainLeg, Violation {
+export interface TrainItem extends TrainLeg, Payable, Violation {
   trainItemID?: Id
   journeyNo?: Id
   corpCode?: string
@@ -408,10 +424,15 @@ export interface TrainItem extends TrainLeg, Violation {
   createTime?: Moment
   /** Joined by ",". */
   allPsgName?: string
+  contactorName?: string
+  contactorMobile?: string
+  /** The change that the item comes from. */
+  bcApplyId?: Id
 }
 
 /** One passenger's ticket for one leg. */
 export interface TrainTicket extends JourneyPassenger {
+  passengerId?: Id
   /** From 1. */
   trainSequenceNo?: number
   trainSegmentId?: Id
@@ -424,7 +445,7 @@ export interface TrainTicket extends JourneyPassenger {
   trainChangedTktPO?: (TrainLeg & { trainBox?: string; trainSeatNo?: string }) | null
 }
 
-export interface HotelItem extends Fees {
+export interface HotelItem extends Payable, Fees {
   hotelItemId?: Id
   /** "1"; any other value marks a deleted item. */
   hotelItemState?: string
@@ -484,6 +505,10 @@ export interface HotelItem extends Fees {
   hotelCheckInfoVO?: HotelReview
   guestName?: string
   checkInName?: string
+  /** Joined by ",". */
+  allCheckInName?: string
+  contactorName?: string
+  contactorTel?: string
 }
 
 /** The person who opens a room has "1" in `isCheckInPerson`, or in `isCheckinPerson` within a change. */
@@ -519,6 +544,8 @@ export interface HotelReview {
 
 export interface CarItem extends Violation, Fees {
   carItemId?: Id
+  /** Shared by the cars of one order. */
+  referenceId?: Id
   journeyNo?: Id
   /** "1"; any other value marks a deleted item. */
   carItemStatus?: string

@@ -41,6 +41,8 @@ export interface TempPassenger extends Omit<BookingPassenger, 'parId' | 'birthda
   mobilePhone?: string
   mail?: string
   tempPsgCertPOs?: TempCert[] | null
+  /** The bank of the official card; for government agencies. */
+  businessCardBank?: string
 }
 
 /** Temporary travellers as the traveller pages list them beside persons. */
@@ -51,6 +53,7 @@ export function tempPassengersToRecords(travellers: TempPassenger[]) {
     mobile: traveller.mobilePhone,
     email: traveller.mail,
     gender: traveller.sex,
+    birthday: formatDateYmd(traveller.birthday),
     certCardVOAPPs: (traveller.tempPsgCertPOs?.length
       ? tempCertsToCertCardList(traveller.tempPsgCertPOs)
       : []

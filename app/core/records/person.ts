@@ -17,6 +17,11 @@ export interface TravelPolicy {
   carDetail?: string
   /** The number 1: the lowest fare counts, so the search asks for an expected departure time. */
   lowestPrice?: number
+  /** "1": a dearer fare than the company's own breaks the policy. */
+  corpfarePriceFirst?: string
+  /** The kinds of ride that the map provider may send, separated by commas. */
+  amapRideTypes?: string
+  amapLimitedAmount?: number | string
 }
 
 export interface Approver {

@@ -23,15 +23,16 @@ export interface CostCenterForm extends Pick<ParInfo, 'travelProxy' | 'apvrule' 
   consterVO?: CostCenter | null
 }
 
-export function costCenterFields({
-  travelProxy,
-  apvrule,
-  costCenterType,
-  consterVO,
-}: CostCenterForm): ParInfo {
-  const rules = { travelProxy, apvrule, costCenterType }
-  if (!consterVO) return rules
-  const [departmentId, departmentName] =
-    costCenterType === '1' ? [consterVO.depId, consterVO.depName] : [consterVO.itemId, consterVO.itemName]
-  return { ...rules, costCenter: consterVO.costCenterName, departmentId, departmentName }
+/** What a traveller notes of the cost centre; the project's id stands as `departmentId`, too. */
+export function costCenterOf(center: CostCenter, costCenterType?: string) {
+  const { costCenterName: costCenter, depId, depName, itemId, itemName } = center
+  const [departmentId, departmentName] = costCenterType === '1' ? [depId, depName] : [itemId, itemName]
+  return { costCenter, costCenterType, departmentId, departmentName }
 }
+
+export const costCenterFields = (form: CostCenterForm): ParInfo => ({
+  travelProxy: form.travelProxy,
+  apvrule: form.apvrule,
+  costCenterType: form.costCenterType,
+  ...(form.consterVO && costCenterOf(form.consterVO, form.costCenterType)),
+})

@@ -21,6 +21,9 @@ export interface Department {
 /** A reason that the company accepts for a booking against its travel policy. */
 export interface SaveReason {
   chineseDesc?: string
+  /** The product: "1" flight, "2" hotel, "3" rental car, "4" train. */
+  reasonCategory?: string
+  /** "1": offered to the user, "other": the user's own words, which stand in `content`. */
   saveReasonType?: string
   content?: string
 }

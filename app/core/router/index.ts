@@ -23,11 +23,9 @@ function hideParams({ params = {}, ...to }: RouteLocationAsRelative) {
   const { path } = router.resolve({ name: to.name }).matched[0]
   const pick = (inPath: boolean) =>
     Object.fromEntries(Object.entries(params).filter(([key]) => path.includes(`:${key}`) === inPath))
-  return {
-    ...to,
-    params: pick(true),
-    state: { ...to.state, params: JSON.parse(JSON.stringify(pick(false))) },
-  }
+  const hidden = JSON.parse(JSON.stringify(pick(false)))
+  // By name, since an entry that is replaced hands its state on to the next page.
+  return { ...to, params: pick(true), state: { ...to.state, params: { [String(to.name)]: hidden } } }
 }
 
 for (const move of ['push', 'replace'] as const) {
@@ -45,18 +43,21 @@ router.beforeEach((to, from) =>
 )
 
 router.afterEach((to, _from, failure) => {
-  if (isNavigationFailure(failure, NavigationFailureType.cancelled)) return
-  Object.assign(to.params, router.options.history.state.params)
+  if (failure && !isNavigationFailure(failure, NavigationFailureType.duplicated)) return
+  const { params } = router.options.history.state as { params?: Record<string, object> }
+  Object.assign(to.params, params?.[String(to.name)])
   document.querySelectorAll('.velmora-dialog').forEach((dialog) => dialog.remove())
   clearTimeout(window.bookFinishTimeout)
 })
 
 let failedPath = ''
 
-router.onError(async (_error, to) => {
+router.onError(async (_error, to, from) => {
   const isSecondTime = failedPath === to.fullPath
   failedPath = to.fullPath
-  await Dialog.confirm({ message: '页面加载失败，请检查网络后重试', confirmText: '重新加载' })
+  // Behind the first page's dialog lies nothing to stay on.
+  const ask = from.matched.length ? Dialog.confirm : Dialog.alert
+  await ask({ message: '页面加载失败，请检查网络后重试', confirmText: '重新加载' })
   if (!isSecondTime) return router.push(to.fullPath)
   // A new release may have replaced the page's files: start again from the entry page.
   location.hash = to.fullPath

@@ -3,6 +3,10 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { Dialog } from '@/lib/dialog'
 import { router } from '.'
 
+const { loadPageOf } = await vi.importActual<typeof import('./pages')>('./pages')
+// Navigation is at stake here, not the pages.
+vi.mock('./pages', () => ({ loadPageOf: () => async () => ({}) }))
+
 beforeEach(() => {
   setActivePinia(createPinia())
   vi.spyOn(window, 'scrollTo').mockImplementation(() => {})
@@ -13,6 +17,11 @@ const current = () => {
   const { name, fullPath, params } = router.currentRoute.value
   return { name, fullPath, params }
 }
+
+it('finds a page in its folder, and shows the not-found page while there is none', async () => {
+  expect(await loadPageOf('core/Error')()).toHaveProperty('__name', 'index')
+  expect(await loadPageOf('train/Nothing')()).toBe(await loadPageOf('core/notFound')())
+})
 
 it.each([
   ['/order', 'SmsOrderDetail', '/order'],
@@ -39,6 +48,8 @@ it('brings every parameter to the page, those that the path has no place for too
   expect(current()).toMatchObject({ fullPath: '/home/clearStore', params: { flag: 'clearStore' } })
   await router.push({ name: 'AlertList', params: { forTrain: '1' } })
   expect(current()).toMatchObject({ fullPath: '/change/list', params: { forTrain: '1' } })
+  await router.replace('/refund/list')
+  expect(current().params).toEqual({})
 })
 
 it('goes from a single-product order to the order list instead of the finished booking', async () => {

@@ -1,1 +1,2 @@
 export { default as Checkbox } from './Checkbox.vue'
+export { default as Mark } from './Mark.vue'

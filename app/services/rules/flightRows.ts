@@ -37,6 +37,11 @@ export function splitSolutionGroups(groups: SolutionGroup[], isFakeReturn = fals
     const row = toListRow(group)
     return row && !(landing > `${row.departureDate} ${row.departureTime}`) ? [row] : []
   })
+  return byKindOfTrip(rows)
+}
+
+/** Direct flights, transfers and round trips. */
+export function byKindOfTrip(rows: SolutionListRow[]) {
   const oneWay = rows.filter(({ flightSegType }) => flightSegType !== 'RT')
   return {
     owList: oneWay.filter(({ flightVOForAppList }) => flightVOForAppList.length === 1),

@@ -1,9 +1,8 @@
 /** One fare with its flights: as the cabin page heads it, and as the booking form lists what was chosen. */
-import type { Flight, FlightSolution, SolutionGroup } from '@/core/records/flight'
+import type { Flight, FlightSolution, InsureSegment, SolutionGroup } from '@/core/records/flight'
 import { useFlightStore } from '@/core/stores/flight'
 import { isUrgentDeparture } from '@/data/flight'
 import { minutesToHm } from '@/data/texts'
-import type { InsureProduct } from '../flight'
 import {
   crossesDay,
   discountText,
@@ -113,15 +112,6 @@ export function buildBookingFlightSummary(groups: SolutionGroup[]) {
       ...amountsOf(fare),
     }
   })
-}
-
-/** A flight for which insurance can be bought. */
-export interface InsureSegment {
-  depCityName: string
-  arriveCityName: string
-  /** Both airport codes: "PEKSHA". */
-  airportInfo: string
-  insuresData: (InsureProduct & { count: number })[]
 }
 
 /** For each chosen group its flights, nothing bought yet. */

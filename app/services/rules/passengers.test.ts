@@ -4,7 +4,6 @@ import type { FlightParams } from '@/core/records/flight'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { useFlightStore } from '@/core/stores/flight'
 import { Dialog } from '@/lib/dialog'
-import { certificateOf, useCertForm } from './certificateFields'
 import { certFieldVisibility, type FlightCertificate } from './flightCertificates'
 import { validateFlightPassenger, validatePassenger, validatePassengerBasic } from './passengers'
 
@@ -135,24 +134,4 @@ it('checks the other travellers by what their product asks for', async () => {
   expect(await coach(traveller)).toBeUndefined()
   expect(await coach({}, { type: '1', certNO: 'E12345678' })).toBe('证件号码格式错误')
   expect(await coach({})).toBe('手机号码不能为空')
-})
-
-it('shows countries by name in the certificate form and hands on their codes', () => {
-  const cert: FlightCertificate = { certNO: 'E1', nation: 'US', supplier: 'CN' }
-  const { certForm, openNationality, nationalityConfirm, dateConfirm } = useCertForm(cert)
-  expect(certForm).toMatchObject({ certName: '身份证', nation: '美国', supplier: '中国', birthDate: '' })
-
-  openNationality('supplier')
-  nationalityConfirm({ name: '日本', code: 'JP' })
-  dateConfirm({ selectedText: '2030-01-31' })
-  expect(cert).toMatchObject({ nation: '美国', supplier: '日本', expiryDate: '2030-01-31' })
-  expect(certificateOf(certForm)).toEqual({
-    certNO: 'E1',
-    certName: '身份证',
-    nation: 'US',
-    supplier: 'JP',
-    expiryDate: '2030-01-31',
-    birthDate: '',
-    issueDate: '',
-  })
 })

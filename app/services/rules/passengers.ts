@@ -1,5 +1,5 @@
 /** The checks of a traveller with the certificate of the trip. What fails first is told to the user and ends the flow. */
-import { stopWithAlert } from '@/core/flow'
+import { stopAtFault } from '@/core/flow'
 import type { CertCard } from '@/core/records/certificate'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { useFlightStore } from '@/core/stores/flight'
@@ -11,7 +11,6 @@ import {
 } from '@/data/certificates'
 import { shanghai } from '@/data/day'
 import {
-  firstFault,
   isEmail,
   isEnglishName,
   isIdCardNo,
@@ -27,12 +26,7 @@ import {
   type FlightCertificate,
 } from './flightCertificates'
 
-type Rules = Parameters<typeof firstFault>[0]
-
-async function check(rules: Rules, prefix = '') {
-  const fault = firstFault(rules)
-  if (fault) await stopWithAlert(prefix + fault)
-}
+type Rules = Parameters<typeof stopAtFault>[0]
 
 const numberRules = ({ certNO, type }: CertCard): Rules => [
   [!certNO, '证件号码不能为空'],
@@ -45,8 +39,11 @@ const contactRules = ({ mobile, email }: BookingPassenger): Rules => [
   [Boolean(email) && !isEmail(email), '邮箱格式错误'],
 ]
 
+export const validateContact = (contact: Pick<BookingPassenger, 'mobile' | 'email'>) =>
+  stopAtFault(contactRules(contact))
+
 export const validatePassengerBasic = (passenger: BookingPassenger, cert: CertCard) =>
-  check([...numberRules(cert), ...contactRules(passenger)])
+  stopAtFault([...numberRules(cert), ...contactRules(passenger)])
 
 export const validatePassenger = (
   passenger: BookingPassenger,
@@ -54,7 +51,7 @@ export const validatePassenger = (
   needExpiry: boolean,
   needGenderBirth: boolean,
 ) =>
-  check([
+  stopAtFault([
     ...numberRules(cert),
     [needExpiry && !cert.expiryDate, '证件有效期不能为空'],
     [cert.type === '2' && !cert.nation, '国籍/地区不能为空'],
@@ -71,7 +68,7 @@ export function validateFlightPassenger(
 ) {
   const { flightParams } = useFlightStore()
   const name = flightParams.international ? passenger.inHostName : passenger.hostName
-  return check(flightRules(passenger, cert), mode === 'book' ? `${name ?? ''} ` : '')
+  return stopAtFault(flightRules(passenger, cert), mode === 'book' ? `${name ?? ''} ` : '')
 }
 
 function flightRules(passenger: BookingPassenger, cert: FlightCertificate): Rules {

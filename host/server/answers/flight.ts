@@ -1,3 +1,42 @@
-import type { Answers } from './answer'
+import type { SolutionGroup } from '../../../app/core/records/flight'
+import type { FlightSearch } from '../../../app/services/flight'
+import { findCity } from '../airports'
+import { flightsOfDay, roundTripsOf, withOffers, type FlightPolicy } from '../flights'
+import { Refusal } from '../refusal'
+import type { World } from '../world'
+import type { Answers, Session } from './answer'
 
-export const flight: Answers = {}
+/** What each session found last, by the leg of the trip: later questions name flights by their place in it. */
+const found = new WeakMap<Session, SolutionGroup[][]>()
+
+function search(fields: FlightSearch, world: World, session: Session, leg = 0) {
+  const { departureCode, arrivalCode, departureDate, returnDate, queryByAirport, travelPolicyVO } = fields
+  const from = findCity(departureCode, ['1', '3'].includes(queryByAirport))
+  const to = findCity(arrivalCode, ['2', '3'].includes(queryByAirport))
+  const policy = travelPolicyVO as FlightPolicy | null
+  const wish = from && to && { from, to, date: departureDate, policy, count: world.flightsADay }
+  const groups = !wish ? [] : returnDate ? roundTripsOf(wish, returnDate) : flightsOfDay(wish)
+  const legs = found.get(session) ?? []
+  legs[leg] = groups
+  found.set(session, legs)
+  return { solutionGroupVOForAppList: groups }
+}
+
+/** A flight of the last search of a leg, with all its offers. */
+export function foundFlight(session: Session, leg: number, solutionGroupIndex?: number) {
+  const day = found.get(session)?.[leg] ?? []
+  const group = day.find((one) => one.solutionGroupIndex === solutionGroupIndex)
+  if (!group) throw new Refusal('BIZ_FLIGHT_SEARCH_EXPIRED', '航班信息已过期，请重新查询')
+  return withOffers(group, day)
+}
+
+export const flight: Answers = {
+  queryFlightCompressed: (fields: FlightSearch, world, session) =>
+    search(fields, world, session, fields.sequenceOd),
+  queryReturnFlightCompressed: (fields: FlightSearch, world, session) => search(fields, world, session, 1),
+  queryCabin: (
+    fields: { solutionGroupIndex?: number; isReturn?: boolean; sequenceOd?: number },
+    _world,
+    session,
+  ) => foundFlight(session, fields.sequenceOd ?? Number(fields.isReturn ?? 0), fields.solutionGroupIndex),
+}

@@ -1,3 +1,49 @@
-import type { Answers } from './answer'
+import { at, dateText } from '../clock'
+import { outsideAddress } from '../outside'
+import { page, type Answers } from './answer'
 
-export const home: Answers = {}
+/** Type, section, the mall's kind and the right of each offer; the names are those of its picture and its page. */
+const offers = [
+  ['0', '', '1', '1', '出行好物节'],
+  ['0', '', '0', '1', '员工福利专场'],
+  ['0', '', '0', '0', '管理层专享'],
+  ['3', '', '1', '1', '箱包'],
+  ['1', '', '0', '0', '数码'],
+  ['5', '1', '', '1', '机场免税店'],
+  ['5', '5', '', '1', '电子签证'],
+  ['5', '5', '', '1', '周末短途游'],
+]
+
+export const home: Answers = {
+  queryAdvertisementList: (_fields, _world, { origin }) =>
+    offers.map(([type, belongTo, mallSupplier, hasPermission, name]) => ({
+      type,
+      belongTo,
+      mallSupplier,
+      additionalInfo: { hasPermission },
+      imgURL: `offers/${name}`,
+      redirectURL: outsideAddress(origin, name),
+    })),
+
+  WMgetAppTicket: () => 'ticket-1',
+  XFTgetAppTicket: ({ returl }: { returl: string }) => `${returl}&ticket=2`,
+
+  /** "1" asks for grey pages. */
+  queryEventForUi: () => ({ eventType: '0' }),
+
+  getOpenTktAirItem: (filter: { numPerPage?: number }) =>
+    page(
+      [
+        {
+          ticktNo: '999-2385501234',
+          airlineCode: 'CA',
+          fltNo: '1501',
+          takeoffTime: `${dateText(at(1))} 08:00`,
+        },
+      ],
+      filter,
+    ),
+
+  getFlightQuillUrl: ({ type }: { type: string }, _world, { origin }) =>
+    outsideAddress(origin, type === '1' ? '在线值机' : '航班动态'),
+}

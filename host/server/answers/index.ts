@@ -2,6 +2,7 @@ import { account } from './account'
 import type { Answers } from './answer'
 import { approval } from './approval'
 import { booking } from './booking'
+import { cabin } from './cabin'
 import { car } from './car'
 import { change } from './change'
 import { coach } from './coach'
@@ -13,6 +14,7 @@ import { order } from './order'
 import { pay } from './pay'
 import { people } from './people'
 import { policy } from './policy'
+import { privateBooking } from './privateBooking'
 import { refund } from './refund'
 import { train } from './train'
 
@@ -21,8 +23,10 @@ export const answers: Answers = {
   ...account,
   ...people,
   ...policy,
+  ...privateBooking,
   ...home,
   ...flight,
+  ...cabin,
   ...booking,
   ...order,
   ...pay,

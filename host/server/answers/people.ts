@@ -78,6 +78,16 @@ export const people: Answers = {
       world.people.some((person) => person.certCardVOAPPs.some(({ certNO }) => certNO === idCardNo)),
     ),
 
+  /** The managers, for whom a secretary books. */
+  queryPars4tarnvik: (_: unknown, world) => ({
+    parVOPagedResult: page(
+      world.people.map((one) => ({ ...one, defaultCheckedFlag: one.userLevel === '2' })),
+      { currentPage: -1 },
+    ),
+  }),
+
+  queryCardBinList: () => ['中国工商银行', '中国银行', '中国建设银行', '交通银行'],
+
   queryTempPsg: ({ textMsIg, ...paging }: Paging & { textMsIg?: string }, world) =>
     page(
       world.tempPassengers.filter((one) => has(textMsIg, one.name, one.mobilePhone)),

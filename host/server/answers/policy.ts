@@ -1,5 +1,7 @@
 import { apvRules, bizTripSlipConfig, departments, policies, projects, travelPurposes } from '../company'
+import { breachesOf } from '../flights'
 import { page, type Answers } from './answer'
+import { foundFlight } from './flight'
 
 interface Filter {
   departmentIdEq?: number | string
@@ -12,6 +14,19 @@ const forDepartment = <T extends { departmentIds: number[] }>(rows: T[], { depar
 
 const ruleById = (id: number | string) => apvRules.find(({ apvRuleId }) => apvRuleId === Number(id))
 
+/** The places in their searches of the chosen fares, there and back. */
+interface Chosen {
+  owSolutionGroupIndex?: number
+  owSolutionIndex?: number
+  rtSolutionGroupIndex?: number
+  rtSolutionIndex?: number
+  /** The leg of a trip whose legs are asked for one by one. */
+  sequenceOd?: number
+}
+
+const policyById = (id?: number | string) =>
+  policies.find(({ travelPolicyId }) => travelPolicyId === Number(id))
+
 /** Cost centres and the rules that come with them. */
 export const policy: Answers = {
   queryCostCenters: () => departments,
@@ -19,8 +34,29 @@ export const policy: Answers = {
 
   queryTravelPolicy: (filter: Filter) => page(forDepartment(policies, filter), filter),
   queryItemTravelPolicy: () => policies,
-  queryTravelPolicyById: (id: number | string) =>
-    policies.find(({ travelPolicyId }) => travelPolicyId === Number(id)),
+  queryTravelPolicyById: policyById,
+
+  checkTravelPolicy: (fields: Chosen & { travelPolicyId?: number }, _world, session) => {
+    const breaches = (leg: number, groupIndex?: number, index?: number) => {
+      if (groupIndex === undefined) return []
+      const fares = foundFlight(session, leg, groupIndex).solutionVOForAppList
+      const {
+        cabinType = '',
+        cabinCode = '',
+        discount,
+      } = fares.find(({ solutionIndex }) => solutionIndex === index)!.flightVOForAppList[0]
+      return breachesOf([cabinType, cabinCode, Number(discount)], policyById(fields.travelPolicyId))
+    }
+    return {
+      owlist: breaches(fields.sequenceOd ?? 0, fields.owSolutionGroupIndex, fields.owSolutionIndex),
+      rtlist: breaches(1, fields.rtSolutionGroupIndex, fields.rtSolutionIndex),
+    }
+  },
+
+  buildRefFlight: ({ owSolutionGroupIndex, rtSolutionGroupIndex }: Chosen, _world, session) =>
+    [owSolutionGroupIndex, rtSolutionGroupIndex].flatMap((groupIndex, leg) =>
+      groupIndex === undefined ? [] : [foundFlight(session, leg, groupIndex).refSolutionGroupVO],
+    ),
 
   queryApvRule: (filter: Filter) => page(forDepartment(apvRules, filter), filter),
   queryItemApvRule: () => apvRules,

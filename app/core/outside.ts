@@ -1,0 +1,8 @@
+import { isWebAddress } from '@/data/validators'
+
+/** Leaves these pages for a site outside. It settles when they are out of sight: until then a button stays locked. */
+export async function leaveTo(address = '') {
+  if (!isWebAddress(address)) return
+  location.assign(address)
+  await new Promise((resolve) => document.addEventListener('visibilitychange', resolve, { once: true }))
+}

@@ -1,0 +1,33 @@
+import { mount } from '@vue/test-utils'
+import { expect, it } from 'vitest'
+import { Popup } from '.'
+
+it('tells of every change, and hides its mask ahead of the page', async () => {
+  const popup = mount(Popup, {
+    props: { show: false },
+    attrs: { style: { zIndex: 5 } },
+    attachTo: document.body,
+  })
+  const events = () => Object.entries(popup.emitted()).map(([name, calls]) => [name, calls.length])
+  const [mask, panel] = [
+    popup.find<HTMLElement>('.velmora-overlay'),
+    popup.find<HTMLElement>('.velmora-popup'),
+  ]
+  const shown = () => [mask.isVisible(), panel.isVisible()]
+
+  await popup.setProps({ show: true })
+  expect(events()).toEqual([['close', 1]])
+  expect(shown()).toEqual([true, true])
+  expect([Number(mask.element.style.zIndex) > 5, panel.element.style.zIndex]).toEqual([true, '5'])
+
+  await mask.trigger('click')
+  expect(events()).toEqual([
+    ['close', 2],
+    ['update:show', 1],
+  ])
+  expect(popup.emitted('update:show')).toEqual([[false]])
+  expect(shown()).toEqual([false, true])
+
+  await popup.setProps({ show: false })
+  expect(shown()).toEqual([false, false])
+})

@@ -1,0 +1,49 @@
+/** What a fare asks of the user before it is taken. A cancelled question ends the choice. */
+import { useFlightStore, useJourneyStore, useLoginStore } from '@/core'
+import { Dialog } from '@/lib'
+import type { CabinRow } from '@/services/rules/cabins'
+
+type Row = Pick<CabinRow, 'specialCabinTag' | 'flightTypeTag' | 'segments'>
+
+/** How a fare with this tag is ticketed: "1" through government procurement; "2" leaves the choice. */
+const ticketing: Record<string, '0' | '1'> = { '0': '0', '4': '0', '1': '1', '3': '1' }
+
+export async function askAboutFare(row: Row, isFirstLeg: boolean) {
+  if (row.specialCabinTag === '1') {
+    await Dialog.confirm('当前航班已无可用舱位，如您仍希望预订该航班，可进行预约')
+  }
+  const orderType = await askForTicketing(row.flightTypeTag ?? '', isFirstLeg)
+  await askAboutSpecialCabin(row)
+  useFlightStore().flightParams.orderType = orderType
+}
+
+/** A government agency has to buy through procurement; the first leg only passes on what its fare allows. */
+async function askForTicketing(tag: string, isFirstLeg: boolean) {
+  const { orderType, privateBook, addJourney } = useFlightStore().flightParams
+  if (privateBook !== '1' || useLoginStore().userVO.corpVO?.category !== '政府机关') return orderType
+  if (tag === '2') return isFirstLeg ? undefined : chooseTicketing()
+  const isAdded = addJourney && useJourneyStore().journeyVO?.airItemVOList
+  if (ticketing[tag] === '0' && !isFirstLeg && !isAdded) {
+    await Dialog.confirm('您所选择的价格不支持政采出票，可能会影响您的报销，是否继续？')
+  }
+  return ticketing[tag] ?? orderType
+}
+
+const chooseTicketing = () =>
+  Dialog.confirm({
+    message: '此舱位支持政府采购和普通BSP出票方式，选择普通BSP流程可能会影响您的报销，请您确认后续操作',
+    confirmText: '普通',
+    cancelText: '政采',
+  }).then(
+    () => '0',
+    () => '1',
+  )
+
+async function askAboutSpecialCabin({ segments }: Row) {
+  const isFree =
+    useFlightStore().flightParams.privateBook === '2' || useLoginStore().userVO.userManageType === '1'
+  if (isFree || segments.every(({ cabinType }) => cabinType)) return
+  await Dialog.confirm(
+    '您所选择的舱位为特殊舱位（可能为头等舱、公务舱或经济舱，具体以航司规定为准），预订前建议咨询您的差旅顾问。是否继续？',
+  )
+}

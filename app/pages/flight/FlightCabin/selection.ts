@@ -1,0 +1,72 @@
+/** From a tap on a fare to the page that follows. */
+import { router, useFlightStore, useLoginStore, usePsgStore } from '@/core'
+import type { FlightSolution, SolutionGroup } from '@/core/records/flight'
+import { deepCopy } from '@/data'
+import { Dialog } from '@/lib'
+import { checkPolicyAndCountFees, checkPriceAndCabin } from '@/services/flight'
+import type { CabinRow } from '@/services/rules/cabins'
+import { legNumber } from '@/services/rules/legs'
+import { activeTravellers, defaultCertificate, requestIds } from '@/services/travellers'
+import { askAboutFare } from './questions'
+
+/** A copy of the group with the chosen fare alone. */
+export function chosenGroup(group: SolutionGroup, row: CabinRow): SolutionGroup {
+  const copy = deepCopy(group)
+  const { fareLegalRightVO, enjoyFlyingPrice } = row
+  const find = (fares: FlightSolution[] = [], { solutionIndex }: Pick<FlightSolution, 'solutionIndex'>) =>
+    fares.find((fare) => fare.solutionIndex === solutionIndex)!
+  const fare = fareLegalRightVO
+    ? { ...find(copy.rightSolutionVOForAppList, fareLegalRightVO), ...deepCopy(fareLegalRightVO) }
+    : find(copy.solutionVOForAppList, row)
+  if (enjoyFlyingPrice) fare.enjoyFlyingPrice = deepCopy(enjoyFlyingPrice)
+  return { ...copy, solutionVOForAppList: [fare] }
+}
+
+export async function selectCabin(row: CabinRow, segIndex?: string) {
+  const params = useFlightStore().flightParams
+  const leg = legNumber(segIndex)
+  const hasSecondLeg = segIndex === '0' && Boolean(params.fakeRT || params.internalMuiti)
+
+  await askAboutFare(row, hasSecondLeg)
+  params.selSolutionGroupVOList ??= []
+  params.selSolutionGroupVOList[leg] = chosenGroup(params.solutionGroupVOList![leg], row)
+  if (params.internalMuiti) await checkAgain(params.selSolutionGroupVOList[leg], leg)
+
+  if (hasSecondLeg) await router.push('/flight/flightList?segIndex=1')
+  else await router.push({ name: params.firstQueryFilght && !params.addJourney ? 'ChoosePsg' : 'FlightBook' })
+}
+
+/** The legs of a multi-leg trip are searched apart, so the price may have changed by now. */
+async function checkAgain(group: SolutionGroup, leg: number) {
+  const [fare] = group.solutionVOForAppList
+  const chosen = {
+    corpCode: useLoginStore().userVO.corpCode,
+    sequenceOd: leg,
+    owSolutionGroupIndex: group.solutionGroupIndex,
+    owSolutionIndex: fare.solutionIndex,
+  }
+  const check = await checkPriceAndCabin({ ...chosen, acceptValidPrice: '0', flightType: 'MD' })
+  if (check.checkResult !== '1') return
+
+  await Dialog.confirm(check.checkFailedMessage ?? '')
+  fare.discount = check.discountNew
+  fare.price = check.priceNew
+  fare.cnTax = check.totalNewCnTax
+  fare.yqTax = check.totalNewYqTax
+
+  const travellers = activeTravellers(usePsgStore().selectPsg)
+  const answer = await checkPolicyAndCountFees({
+    ...chosen,
+    acceptValidPrice: '1',
+    multiOd: true,
+    intlFlag: '0',
+    isCombineFree: '-1',
+    psgNum: travellers.length,
+    parIds: requestIds(travellers),
+    certNum: travellers.map((traveller) => defaultCertificate(traveller)?.certNO ?? ''),
+    travelPolicyId: travellers[0]?.travelProxy?.travelPolicyId,
+  })
+  if (!answer?.owList?.length) return
+  fare.contraryPolicyVOList = answer.owList
+  fare.hasContraryPolicy = '1'
+}

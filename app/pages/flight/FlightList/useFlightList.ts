@@ -1,0 +1,70 @@
+import { computed, ref, shallowRef, watch } from 'vue'
+import type { SolutionGroup } from '@/core/records/flight'
+import type { FlightAnswer } from '@/services/flight'
+import { splitSolutionGroups } from '@/services/rules/flightRows'
+import { startState } from '@/widgets/filterBar'
+import { arrangeFlights, buildFlightFilterColumns, type FlightFilterState } from './filter'
+
+const pageSize = 20
+
+/** As many as fill a screen. A slow phone draws no more in time for the next frame. */
+const rowsAFrame = 8
+
+/** What both flight lists hold: the last search, filtered and sorted as the bar says, and how much of it is drawn. */
+export function useFlightList(ask: () => Promise<FlightAnswer | null>, isFakeReturn = false) {
+  const groups = shallowRef<SolutionGroup[]>([])
+  const loading = ref(false)
+  const failed = ref(false)
+
+  /** `prepare` may end the search while the last one still stands. */
+  async function search(prepare?: () => Promise<unknown>) {
+    loading.value = true
+    failed.value = false
+    try {
+      await prepare?.()
+      groups.value = []
+      page.value = 0
+      state.value = startState
+      groups.value = (await ask())?.solutionGroupVOForAppList ?? []
+    } catch (error) {
+      failed.value = true
+      throw error
+    } finally {
+      loading.value = false
+    }
+  }
+
+  /** The filter bar's own record, which goes with the bar. */
+  const state = shallowRef<FlightFilterState>(startState)
+  const all = computed(() => splitSolutionGroups(groups.value, isFakeReturn))
+  const columns = computed(() => buildFlightFilterColumns(all.value))
+  const found = computed(() => arrangeFlights(all.value, state.value))
+
+  /** Direct flights and round trips come in pages, the first when the list appears; transfers follow all at once. */
+  const page = ref(0)
+  const drawn = ref(0)
+  const paged = computed(() => (found.value.owList.length ? found.value.owList : found.value.rtList))
+  const wanted = computed(() => Math.min(page.value * pageSize, paged.value.length))
+  const finished = computed(() => wanted.value === paged.value.length)
+  const shown = computed(() => paged.value.slice(0, Math.min(wanted.value, drawn.value)))
+  const transfers = computed(() => found.value.tsList.slice(0, Math.max(0, drawn.value - wanted.value)))
+
+  function more() {
+    if (drawn.value >= wanted.value) page.value++
+  }
+
+  let frame = 0
+  watch([drawn, wanted, found], () => {
+    cancelAnimationFrame(frame)
+    if (drawn.value < wanted.value + found.value.tsList.length) {
+      frame = requestAnimationFrame(() => (drawn.value += rowsAFrame))
+    }
+  })
+  watch(found, () => {
+    page.value = Math.min(page.value, 1)
+    drawn.value = rowsAFrame
+    window.scrollTo(0, 0)
+  })
+
+  return { groups, loading, failed, search, state, columns, found, finished, shown, transfers, more }
+}

@@ -1,0 +1,63 @@
+import type { BookingPassenger } from '@/core/records/passenger'
+import { pick } from '@/core/records/pick'
+import { birthDateFromIdNo, certTypeName, genderFromIdNo } from '@/data'
+import type { FlightCertificate } from '@/services/rules/flightCertificates'
+import { defaultCertificate } from '@/services/travellers'
+import type { Product } from './products'
+
+const certOfType = ({ certCardVOAPPs }: BookingPassenger, type?: string) =>
+  certCardVOAPPs?.find((cert) => cert.type === type)
+
+/** The certificate that the form begins with. */
+export function firstCertificate(traveller: BookingPassenger): FlightCertificate {
+  const cert = defaultCertificate(traveller) ?? traveller.certCardVOAPPs?.[0]
+  return { ...cert, birthDate: cert?.birthDate || traveller.birthday }
+}
+
+/** What the form takes over when the user changes the type; the issue date stays. */
+export function certificateOfType(traveller: BookingPassenger, type: string): FlightCertificate {
+  const cert = certOfType(traveller, type)
+  return {
+    type,
+    certNO: cert?.certNO ?? '',
+    expiryDate: cert?.expiryDate ?? '',
+    birthDate: cert?.birthDate || (traveller.certCardVOAPPs?.length && traveller.birthday) || '',
+    nation: cert?.nation,
+    supplier: cert?.supplier,
+  }
+}
+
+/** The traveller with the form's values, when they pass the product's checks. */
+export async function editedTraveller(
+  traveller: BookingPassenger,
+  form: BookingPassenger,
+  cert: FlightCertificate,
+  { shown, certFields, names, validate }: Product,
+): Promise<BookingPassenger> {
+  const { certNO, type = '1' } = cert
+  const fields = shown(traveller, type)
+  const gender = genderFromIdNo(certNO, type) ?? form.gender
+  const edited = { ...traveller, ...form, ...names?.(form), gender }
+  const certificate: FlightCertificate = {
+    certNO,
+    type,
+    certName: certTypeName(type),
+    ...pick(
+      {
+        ...cert,
+        nation: cert.nation || undefined,
+        supplier: cert.supplier || undefined,
+        certId: certOfType(traveller, type)?.certId ?? -1,
+        birthDate: (!fields.genderAndBirth && birthDateFromIdNo(certNO, type)) || cert.birthDate,
+      },
+      certFields,
+    ),
+    defaultCert: true,
+  }
+  await validate(edited, certificate, fields)
+
+  const certs = (traveller.certCardVOAPPs ?? []).map((other) =>
+    other.type === type ? certificate : { ...other, defaultCert: false },
+  )
+  return { ...edited, certCardVOAPPs: certs.includes(certificate) ? certs : [...certs, certificate] }
+}

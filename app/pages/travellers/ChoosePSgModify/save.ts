@@ -1,0 +1,51 @@
+import { saveTempPsg, stopWithAlert, updateTempPsg, useLoginStore } from '@/core'
+import type { TempPassenger } from '@/core/records/passenger'
+import { firstFault, isChineseName, isEmail, isMobileNo } from '@/data'
+import type { FlightCertificate } from '@/services/rules/flightCertificates'
+import { validateCertificate } from '@/services/rules/travellers'
+
+export type TravellerForm = Pick<
+  TempPassenger,
+  'seqId' | 'name' | 'gender' | 'mobilePhone' | 'mail' | 'businessCardBank'
+>
+
+export const isGovernment = () => useLoginStore().userVO.corpVO?.category === '政府机关'
+
+/** Checks the traveller, then adds or changes the one that the company keeps. */
+export async function saveTempTraveller(form: TravellerForm, cert: FlightCertificate) {
+  const { userId, corpCode } = useLoginStore().userVO
+  const { seqId, mail, mobilePhone } = form
+  const name = form.name?.replaceAll('•', '·')
+  const certificate = {
+    certNo: cert.certNO,
+    certType: cert.type,
+    expiryDate: cert.expiryDate || undefined,
+    birthDate: cert.birthDate || undefined,
+    supplier: cert.supplier,
+    nation: cert.nation,
+  }
+
+  const fault = firstFault([
+    [!name, '姓名不能为空'],
+    [!isChineseName(name), '姓名格式错误'],
+    [Boolean(mobilePhone) && !isMobileNo(mobilePhone), '手机格式错误'],
+    [Boolean(mail) && !isEmail(mail), '邮箱格式错误'],
+  ])
+  if (fault) await stopWithAlert(fault)
+  if (cert.certNO) await validateCertificate(certificate)
+
+  await (seqId ? updateTempPsg : saveTempPsg)({
+    account: userId,
+    corpCode,
+    name,
+    sex: form.gender,
+    mail,
+    mobilePhone,
+    seqId,
+    tempPsgCertPOs: [certificate],
+    ...(isGovernment() && {
+      businessCardBank: form.businessCardBank,
+      version4App: seqId ? '1' : undefined,
+    }),
+  })
+}

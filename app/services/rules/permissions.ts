@@ -1,0 +1,102 @@
+/**
+ * What the user and the company allow on each page. The rules look alike and differ, so each page has its own list here:
+ * the first rule that holds gives the answer, and the last line answers when none does.
+ */
+import type { Department, UserVO } from '@/core/records/user'
+import { useJourneyStore } from '@/core/stores/booking'
+import { useLoginStore } from '@/core/stores/login'
+
+type Purview = 'deptAirPurview' | 'deptTrainPurview' | 'deptHotelPurview'
+
+function firstAnswer<Answer>(rules: [holds: boolean, answer: Answer][], otherwise: Answer) {
+  const rule = rules.find(([holds]) => holds)
+  return rule ? rule[1] : otherwise
+}
+
+/**
+ * In these companies the user's first department decides which bookings it may make: "0" business, "1" private, "2"
+ * both. Elsewhere nothing comes back.
+ */
+function purviewOf({ corpCode = '', departmentPOList }: UserVO, purview: Purview) {
+  if (!['korhalt', 'korhaltjx'].includes(corpCode)) return undefined
+  const [department = {}]: Department[] = departmentPOList ?? []
+  return department[purview] ?? ''
+}
+
+/** Whether the department opens a product to a user who lacks the right for it. */
+export function isOpenedByDepartment(purview: Purview) {
+  const { userVO } = useLoginStore()
+  return userVO.isOpenPrivateBooking === '1' && purviewOf(userVO, purview) === '1'
+}
+
+/** Function 905 lets a user change cost centres. */
+const mayChangeCostCenter = ({ roleList }: UserVO) => roleList?.includes(905) ?? false
+
+const hidesCostCenter = ({ corpPersonalizeCfg }: UserVO) =>
+  corpPersonalizeCfg?.includes('choosePsg-noShowCostConter') ?? false
+
+/** Traveller selection: whether the cost centre can be changed. */
+export function isTravellerCostCenterOpen() {
+  const { userVO } = useLoginStore()
+  const signOnType = userVO.SSOConfigInfo?.privateBookingType
+  return firstAnswer(
+    [
+      [Boolean(useJourneyStore().journeyVO), false],
+      [hidesCostCenter(userVO), false],
+      [signOnType === '2', false],
+      [signOnType === '1', true],
+      [purviewOf(userVO, 'deptAirPurview') === '1', false],
+    ],
+    mayChangeCostCenter(userVO),
+  )
+}
+
+/** Flight search: whether the user chooses between business and private. */
+export function isFlightPrivateSwitchOpen() {
+  const { userVO } = useLoginStore()
+  const purview = purviewOf(userVO, 'deptAirPurview')
+  const isLeader = userVO.isSpecialLead === '1' && userVO.userType === '0'
+  return firstAnswer(
+    [
+      [userVO.isOpenPrivateBooking === '0', false],
+      [userVO.isSpecialEmp === '1', isLeader && userVO.privateBookingType !== '2'],
+      [userVO.SSOConfigInfo?.privateBookingType === '1', false],
+      [useJourneyStore().journeyVO?.privateBookingType === '1', false],
+      [purview !== undefined, purview === '2'],
+    ],
+    true,
+  )
+}
+
+/** Flight search: "1" business or "2" private, until the user chooses. */
+export function defaultFlightPrivateBook() {
+  const { userVO } = useLoginStore()
+  const purview = userVO.isOpenPrivateBooking === '1' && purviewOf(userVO, 'deptAirPurview')
+  return firstAnswer(
+    [
+      [userVO.isOpenPrivateBooking === '0', '1'],
+      [userVO.SSOConfigInfo?.privateBookingType === '2', '2'],
+      [purview === '1', '2'],
+    ],
+    '1',
+  )
+}
+
+/** Flight search: whether the cost centre can be changed. */
+export function isFlightCostCenterOpen() {
+  const { userVO } = useLoginStore()
+  const signOnType = userVO.SSOConfigInfo?.privateBookingType
+  return firstAnswer(
+    [
+      // Flights come first: the travellers, whose cost centre it is, are not known yet.
+      [userVO.corpPrefConfig?.commonBookConfig === '0', false],
+      [Boolean(useJourneyStore().journeyVO), false],
+      [userVO.isOpenPrivateBooking === '0', true],
+      [hidesCostCenter(userVO), false],
+      [signOnType === '2', false],
+      [signOnType === '1', true],
+      [purviewOf(userVO, 'deptAirPurview') === '1', false],
+    ],
+    mayChangeCostCenter(userVO),
+  )
+}

@@ -1,0 +1,11 @@
+import { useFlightStore } from '@/core/stores/flight'
+import { useLoginStore } from '@/core/stores/login'
+
+/** What a user of the restricted level may add to the company's price, and has left; the empty text for others. */
+export function supplementNotice() {
+  const { marlundSupplementAmount } = useFlightStore().flightParams
+  if (useLoginStore().userVO.cfgUserLevel !== '0' || !marlundSupplementAmount) return ''
+  const { minAmount, availableAmount } = marlundSupplementAmount
+  const used = Number((minAmount - availableAmount).toFixed(2))
+  return `补差金额：${minAmount}，已使用：${used}，剩余：${availableAmount}`
+}

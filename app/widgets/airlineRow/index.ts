@@ -1,0 +1,1 @@
+export { default as AirlineList } from './AirlineList.vue'

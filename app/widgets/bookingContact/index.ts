@@ -1,0 +1,1 @@
+export { default as BookContactBlock } from './BookContactBlock.vue'

@@ -1,0 +1,1 @@
+export { default as BookPsgBlock } from './BookPsgBlock.vue'

@@ -1,0 +1,1 @@
+export { default as ChoiceCard } from './ChoiceCard.vue'

@@ -1,0 +1,1 @@
+export { default as FlightWay } from './FlightWay.vue'

@@ -1,0 +1,1 @@
+export { default as LetterList, type LetterGroup, type LetterRow } from './LetterList.vue'

@@ -1,0 +1,1 @@
+export { default as ListBody } from './ListBody.vue'

@@ -1,0 +1,1 @@
+export { default as PageCover } from './PageCover.vue'

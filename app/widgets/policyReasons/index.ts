@@ -1,0 +1,1 @@
+export { default as ViolationReasonPopup } from './ViolationReasonPopup.vue'

@@ -1,0 +1,2 @@
+export { default as BookPriceFooter } from './BookPriceFooter.vue'
+export type { PriceItem } from './prices'

@@ -1,0 +1,2 @@
+export { default as FlightProtocolTags } from './FlightProtocolTags.vue'
+export { default as OrderProtocolTags } from './OrderProtocolTags.vue'

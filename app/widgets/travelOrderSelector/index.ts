@@ -1,0 +1,1 @@
+export { default as TravelOrderCell } from './TravelOrderCell.vue'

@@ -1,0 +1,1 @@
+export { default as TravellerList } from './TravellerList.vue'

@@ -1,0 +1,1 @@
+export { default as TripCostBar } from './TripCostBar.vue'
