@@ -32,6 +32,10 @@ export interface PayRequest {
   totalFee?: number | string
   /** Where the payment page sends the payer back to. */
   returnUrl?: string
+  /** What a train change owes: the change. */
+  trainbcApplyId?: Id
+  /** What a train refund owes: the passengers, joined by ",". */
+  trainbcPassengerId?: string
 }
 
 /** Without an address the platform has taken the payment at once. */
@@ -41,11 +45,11 @@ export interface PayAddress {
 
 export const checkBeforePay = serverCall<{ journeyNO: Id }>('checkBeforePay')
 /** Alipay opened by the shell. */
-export const directAliPayForApp = serverCall<PayRequest, PayAddress>('directAliPayForApp')
+export const directAliPayForApp = serverCall<PayRequest, PayAddress | null>('directAliPayForApp')
 /** Alipay in a browser. */
-export const directAliPay = serverCall<PayRequest, PayAddress>('directAliPay')
+export const directAliPay = serverCall<PayRequest, PayAddress | null>('directAliPay')
 /** The company's account pays. */
-export const directVPay = serverCall<PayRequest>('directVPay')
+export const directVPay = serverCall<PayRequest, null>('directVPay')
 /** The company's payment platform. */
 export const directPlatform = serverCall<PayRequest, PayAddress | null>('directPlatform')
 
@@ -65,11 +69,9 @@ export const marlundDirectFlightPayUrl = serverCall<MarlundPayRequest, PayAddres
 export const marlundDirectTrainPayUrl = serverCall<MarlundPayRequest, PayAddress>('marlundDirectTrainPayUrl')
 
 /** What is still owed on a train change. */
-export const trainPay = serverCall<PayRequest & { trainbcApplyId?: Id }, PayAddress | null>('trainPay')
-/** What is owed on a train refund; passenger ids are joined by ",". */
-export const trainRefundPay = serverCall<PayRequest & { trainbcPassengerId?: string }, PayAddress | null>(
-  'trainRefundPay',
-)
+export const trainPay = serverCall<PayRequest, PayAddress | null>('trainPay')
+/** What is owed on a train refund. */
+export const trainRefundPay = serverCall<PayRequest, PayAddress | null>('trainRefundPay')
 
 export interface Payment {
   id?: Id

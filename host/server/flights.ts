@@ -136,6 +136,10 @@ function cabinsOf({ airlineCode, sizeCn }: Flight, index: number) {
   ]
 }
 
+/** The cheapest seats are for members. */
+const lowCostName = (discount: number) =>
+  discount < 4 ? '超惠飞(会员专享座)' : discount < 6 ? '轻享座' : '乐享座'
+
 /** All fares of a flight, of a transfer or of a pair there and back. */
 function toGroup(
   legs: Flight[],
@@ -161,11 +165,15 @@ function toGroup(
       avSeats: seats > 9 ? 'A' : seats,
       cnTax: 50 * legs.length,
       yqTax: 20 * legs.length,
+      serviceFee: 10,
       hasContraryPolicy: broken.length ? '1' : '0',
       contraryPolicyVOList: broken,
       flightTypeTag: '0',
       source: isLowCost ? 'LCC_NDC' : 'BSP',
-      transferVO: kind === 'TS' ? transferOf(legs) : null,
+      ...(kind === 'TS' && {
+        transferVO: transferOf(legs),
+        flightAirportType: legs[0].arrivalAirport === legs[1].departureAirport ? '1' : '2',
+      }),
       ...Object.assign({}, ...own.map(([, , fare]) => fare)),
       flightVOForAppList: legs.map((leg) => ({
         ...leg,
@@ -174,7 +182,7 @@ function toGroup(
         discount,
         ...(hasRights && cabinType === 'Y' && { fareRight: '1' }),
         ...(isLowCost && {
-          cabinCodeName: discount < 6 ? '轻享座' : '乐享座',
+          cabinCodeName: lowCostName(discount),
           lccCustomerRegulationList: ['行李#不含免费托运行李，随身行李限7公斤', '餐食#机上售卖'],
         }),
         ...Object.assign({}, ...own.map(([, , , flight]) => flight)),

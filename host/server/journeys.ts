@@ -206,7 +206,7 @@ export const flightItem = (world: World, travellers: Person[], leg: Leg, price: 
   bookedFare(world, travellers, fareOf(leg, price))
 
 /** What a fare becomes in a journey; prices are for one traveller. */
-export function bookedFare(world: World, travellers: Person[], fare: FlightSolution): Item {
+export function bookedFare(world: World, travellers: Person[], fare: FlightSolution) {
   const { flightVOForAppList: flights, enjoyFlyingPrice: service, fareRightVO } = fare
   const [first] = flights
   const last = flights.at(-1)!

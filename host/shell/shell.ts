@@ -1,4 +1,4 @@
-import { reactive, watch } from 'vue'
+import { markRaw, reactive, watch } from 'vue'
 import { serviceUrls } from '../../app/core/request/operations'
 import { company } from '../server/company'
 import { password } from '../server/users'
@@ -9,7 +9,7 @@ type Screen =
   | { name: 'ordered'; journeyNo: string }
   | { name: 'alipay'; order: string }
 
-interface LoggedCall {
+export interface LoggedCall {
   id: number
   /** "out" leaves the pages, "in" comes to them. */
   way: 'out' | 'in'
@@ -73,7 +73,7 @@ export function enter(entry: string, ...args: unknown[]) {
 }
 
 function log(way: LoggedCall['way'], name: string, details: unknown) {
-  shell.calls.unshift({ id: ++lastId, way, name, details })
+  shell.calls.unshift(markRaw({ id: ++lastId, way, name, details }))
   shell.calls.splice(200)
 }
 

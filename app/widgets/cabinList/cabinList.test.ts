@@ -13,7 +13,11 @@ const fare = (
   flight: Partial<Flight>,
   fields?: Partial<FlightSolution>,
 ): FlightSolution => ({
-  ...{ solutionIndex, price, flightSegType: 'OW', avSeats: 5, ...fields },
+  solutionIndex,
+  price,
+  flightSegType: 'OW',
+  avSeats: 5,
+  ...fields,
   flightVOForAppList: [{ cabinType: 'Y', cabinCode: 'Y', ...flight } as Flight],
 })
 const premium = (solutionIndex: number, price: number, cabinCode = 'L') =>
@@ -35,11 +39,10 @@ function open(cabinInfo: SolutionGroup) {
   const list = mount(CabinList, { props: { cabinInfo }, global: { plugins: [router] } })
   return {
     list,
-    press: (name: string, index = 0) =>
-      list
-        .findAll('button')
-        .filter((button) => button.text().includes(name))
-        [index].trigger('click'),
+    press: (name: string, index = 0) => {
+      const named = list.findAll('button').filter((button) => button.text().includes(name))
+      return named[index].trigger('click')
+    },
     chosen: () => list.emitted<[CabinRow]>('selCabin')?.at(-1)?.[0],
     offers: () => list.findAll('.more-seat').map((offers) => offers.text()),
   }

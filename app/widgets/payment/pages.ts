@@ -26,13 +26,13 @@ export interface Obstacles {
 /** Looks before the payment, in the order of each page: the next one comes when the one before has let the payer pass. */
 export type Check = 'journey' | 'config' | 'obstacles' | 'consent'
 
-interface PayPage {
+export interface PayPage {
   checks: Check[]
   refusals: (obstacles: Obstacles) => Parameters<typeof firstFault>[0]
   subject: string
   body: (journeyNo: Id, amount: number | string) => string
   /** `keep` writes down the way back, which has to stand before the payer leaves. */
-  send: (method: PayMethod, request: PayRequest, keep: () => Promise<void>) => Promise<PayAddress | null | void>
+  send: (method: PayMethod, request: PayRequest, keep: () => Promise<void>) => Promise<PayAddress | null>
   /** The server knows the amount by itself. */
   sendsNoAmount?: boolean
   /** Offers Alipay and the company's account beside the platforms. */
@@ -41,6 +41,8 @@ interface PayPage {
   detail: 'OrderDetail' | 'OrderDetail-s'
   /** Goes on to the detail when a platform has taken the money at once. */
   leavesWhenPaid?: boolean
+  /** Hands platform addresses to the shell too. */
+  opensAllInShell?: boolean
 }
 
 const offline = '根据贵公司要求，您的这个行程只能线下处理'
@@ -56,20 +58,22 @@ const withReturn = (request: PayRequest): PayRequest => ({
 
 const payJourney: PayPage['send'] = async (method, request, keep) => {
   await keep()
-  if (method.code === '7') return directVPay(request) as Promise<void>
+  if (method.code === '7') return directVPay(request)
   if (method.purse) return directPlatform(withReturn(request))
   return isInBrowser() ? directAliPay(withReturn(request)) : directAliPayForApp(request)
 }
 
 /** What a change or a refund of train tickets still owes. */
 const repayTrain: PayPage['send'] = async (method, given, keep) => {
-  const { trainItemVO = {}, trainRefundRepayFlag } = given.journeyInfoCache
-  const passengers = trainItemVO.passengerVOList ?? []
-  const request = withReturn(given)
-  const change = { ...request, trainbcApplyId: trainItemVO.bcApplyId }
-  const refund = { ...request, trainbcPassengerId: passengers.map((one) => one.passengerId).join(',') }
-  if (method.code === '7') return directVPay(trainRefundRepayFlag ? request : change) as Promise<void>
-  const [address] = await Promise.all([trainRefundRepayFlag ? trainRefundPay(refund) : trainPay(change), keep()])
+  const { trainItemVO: item, trainRefundRepayFlag: isRefund } = given.journeyInfoCache
+  const request = {
+    ...withReturn(given),
+    ...(isRefund
+      ? { trainbcPassengerId: item?.passengerVOList?.map(({ passengerId }) => passengerId).join(',') }
+      : { trainbcApplyId: item?.bcApplyId }),
+  }
+  if (method.code === '7') return directVPay(request)
+  const [address] = await Promise.all([isRefund ? trainRefundPay(request) : trainPay(request), keep()])
   return address
 }
 
@@ -113,5 +117,8 @@ export const payPages = {
     body: (journeyNo, amount) => `Velmora平台（${journeyNo}）支付补款票款：¥${amount}`,
     send: repayTrain,
     detail: 'OrderDetail',
+    opensAllInShell: true,
   },
 } satisfies Record<string, PayPage>
+
+export type PayPageName = keyof typeof payPages

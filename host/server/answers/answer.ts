@@ -5,6 +5,8 @@ import type { World } from '../world'
 /** Who asks. A session without a user may only sign in. */
 export interface Session {
   user?: User
+  /** What the session books: "2" private, else business. */
+  bookingType?: string
   /** Where the stand-ins for outside sites are. */
   origin?: string
 }

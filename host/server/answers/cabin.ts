@@ -2,7 +2,7 @@ import type { FlightSolution } from '../../../app/core/records/flight'
 import { policies } from '../company'
 import { Refusal } from '../refusal'
 import type { Answers, Session } from './answer'
-import { foundFlight } from './flight'
+import { foundFare, foundFlight } from './flight'
 
 /** The leg and the place in its search of a fare that the user has chosen. */
 interface Chosen {
@@ -11,13 +11,8 @@ interface Chosen {
   owSolutionIndex?: number
 }
 
-const fareOf = (session: Session, leg: number, groupIndex?: number, index?: number) =>
-  foundFlight(session, leg, groupIndex).solutionVOForAppList.find(
-    ({ solutionIndex }) => solutionIndex === index,
-  )!
-
 const chosenFare = (session: Session, chosen: Chosen) =>
-  fareOf(session, chosen.sequenceOd, chosen.owSolutionGroupIndex, chosen.owSolutionIndex)
+  foundFare(session, chosen.sequenceOd, chosen.owSolutionGroupIndex, chosen.owSolutionIndex)
 
 const dearer = ({ price, discount }: FlightSolution) => ({
   priceNew: Number(price) + 130,
@@ -42,6 +37,18 @@ function refundRules(discount: number) {
   ]
 }
 
+export const enjoyFlyingProducts = ({ price, cnTax, yqTax }: FlightSolution) =>
+  services.map(([productType, productDetail, extra], index) => ({
+    productNo: `YX${index + 1}`,
+    productType,
+    productDetail,
+    ticketPrice: Number(price) + extra,
+    airportTax: cnTax,
+    fuelTax: yqTax,
+    serviceFee: 0,
+    agentServiceFee: 0,
+  }))
+
 export const cabin: Answers = {
   querySpecificClassAllPrice: (
     { fightQueryType, solutionGroupIndex }: { fightQueryType: string; solutionGroupIndex?: number },
@@ -54,12 +61,8 @@ export const cabin: Answers = {
     _world,
     session,
   ) => {
-    const fare = fareOf(session, Number(fields.isRT), fields.solutionGroupIndex, fields.solutionIndex)
-    return services.map(([productType, productDetail, price], index) => ({
-      ...{ productNo: `YX${index + 1}`, productType, productDetail },
-      ...{ ticketPrice: Number(fare.price) + price, airportTax: fare.cnTax, fuelTax: fare.yqTax },
-      ...{ serviceFee: 0, agentServiceFee: 0 },
-    }))
+    const fare = foundFare(session, Number(fields.isRT), fields.solutionGroupIndex, fields.solutionIndex)
+    return enjoyFlyingProducts(fare)
   },
 
   queryFlightRule: (
@@ -67,7 +70,7 @@ export const cabin: Answers = {
     _world,
     session,
   ) => {
-    const fare = fareOf(session, Number(fields.isReturn), fields.solutionGroupIndex, fields.solutionIndex)
+    const fare = foundFare(session, Number(fields.isReturn), fields.solutionGroupIndex, fields.solutionIndex)
     if (fare.source === 'LCC_NDC') {
       return [
         { refundAndReissues: ['退票#不得退票，仅退税费'], baggageAllow: ['手提行李7公斤', '无免费托运行李'] },
@@ -88,7 +91,10 @@ export const cabin: Answers = {
     return {
       checkResult: '1',
       checkFailedMessage: `您选择的舱位价格已由${fare.price}元变为${priceNew}元，是否继续预订？`,
-      ...{ priceNew, discountNew, totalNewCnTax: fare.cnTax, totalNewYqTax: fare.yqTax },
+      priceNew,
+      discountNew,
+      totalNewCnTax: fare.cnTax,
+      totalNewYqTax: fare.yqTax,
     }
   },
 

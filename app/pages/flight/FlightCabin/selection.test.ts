@@ -138,8 +138,12 @@ it.each<[params: FlightParams, segIndex: string | undefined, next: unknown]>([
 describe('a trip of several legs', () => {
   beforeEach(() => {
     host.answers.checkPriceAndCabin = () => ({
-      ...{ checkResult: '1', checkFailedMessage: '价格已变动' },
-      ...{ priceNew: 1200, discountNew: 8, totalNewCnTax: 50, totalNewYqTax: 20 },
+      checkResult: '1',
+      checkFailedMessage: '价格已变动',
+      priceNew: 1200,
+      discountNew: 8,
+      totalNewCnTax: 50,
+      totalNewYqTax: 20,
     })
   })
 
@@ -153,12 +157,20 @@ describe('a trip of several legs', () => {
     const params = search(severalLegs)
     await selectCabin(row(), '0')
     expect(params.selSolutionGroupVOList![0].solutionVOForAppList[0]).toMatchObject({
-      ...{ price: 1200, discount: 8, cnTax: 50, yqTax: 20 },
-      ...{ contraryPolicyVOList: broken, hasContraryPolicy: '1' },
+      price: 1200,
+      discount: 8,
+      cnTax: 50,
+      yqTax: 20,
+      contraryPolicyVOList: broken,
+      hasContraryPolicy: '1',
     })
     expect(host.requests.at(-1)!.data!.requestObject).toMatchObject({
-      ...{ parIds: [10001, -100002], certNum: ['E1', ''], psgNum: 2 },
-      ...{ sequenceOd: 0, owSolutionGroupIndex: 7, owSolutionIndex: 1 },
+      parIds: [10001, -100002],
+      certNum: ['E1', ''],
+      psgNum: 2,
+      sequenceOd: 0,
+      owSolutionGroupIndex: 7,
+      owSolutionIndex: 1,
     })
     expect(router.push).toHaveBeenCalledWith(secondLeg)
   })

@@ -10,7 +10,7 @@ import { activeTravellers, defaultCertificate, requestIds } from '@/services/tra
 import { askAboutFare } from './questions'
 
 /** A copy of the group with the chosen fare alone. */
-export function chosenGroup(group: SolutionGroup, row: CabinRow): SolutionGroup {
+function chosenGroup(group: SolutionGroup, row: CabinRow): SolutionGroup {
   const copy = deepCopy(group)
   const { fareLegalRightVO, enjoyFlyingPrice } = row
   const find = (fares: FlightSolution[] = [], { solutionIndex }: Pick<FlightSolution, 'solutionIndex'>) =>

@@ -1,0 +1,51 @@
+import { stopWithAlert } from '@/core'
+import { approvalItemCheck } from '@/services/approval'
+import { tripLeg } from '@/services/rules/legs'
+import { chosenInsurances, flightToDestination, type Booking } from './booking'
+
+/** Whether the flights, their prices and the travellers keep to the chosen approval form. */
+export async function checkApprovalFormItems(booking: Booking) {
+  const { approvalForm, passengers, fares, showApvOrder } = booking
+  if (!showApvOrder || !approvalForm) return
+  const answer = await approvalItemCheck({
+    approvalBasicInfoId: approvalForm.approvalBasicInfoId,
+    applyApprovalFormNo: approvalForm.applyApprovalFormNo,
+    parVOList: passengers
+      .filter(({ parId }) => parId)
+      .map(({ parId, parChnName, parEngName, parreMark, remarkDisplay }) => ({
+        parId,
+        chngName: parChnName,
+        enggName: parEngName,
+        ...(remarkDisplay === '0' && { parreMark }),
+      })),
+    psgNameList: passengers.filter(({ parId }) => !parId).map(({ parChnName }) => parChnName),
+    arriveCityList: fares.map((fare) => flightToDestination(fare).arrivalCity),
+    journeyTime: tripLeg().depDate,
+    approvalControlAirItemList: fares.map((fare, leg) => {
+      const [first] = fare.flightVOForAppList
+      const last = flightToDestination(fare)
+      return {
+        airItemId: approvalForm.controlItemId,
+        ticketDeparture: first.departureCityName,
+        ticketArrival: last.arrivalCityName,
+        departureCity: first.departureCity,
+        arriveCity: last.arrivalCity,
+        departureDate: first.departureDate,
+        unitPrice: approvalUnitPrice(booking, leg),
+        discount: fare.discount,
+        highestCabin: first.cabinType,
+      }
+    }),
+  })
+  if (answer?.errorMsg) await stopWithAlert(answer.errorMsg)
+}
+
+/** A leg for all travellers. Insurance counts on a one-way trip only. */
+export function approvalUnitPrice({ params, passengers, summaries }: Booking, leg: number) {
+  const { price, taxFee, serviceFee, agentServiceFee } = summaries[leg]
+  const insurances = params.queryFlightType === '1' ? chosenInsurances({ params }) : []
+  return insurances.reduce(
+    (total, { count, salePrice }) => total + count * Number(salePrice),
+    (price + taxFee + serviceFee + agentServiceFee) * passengers.length,
+  )
+}

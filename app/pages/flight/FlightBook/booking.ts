@@ -1,0 +1,44 @@
+/** What is booked and what that asks for, from the stores as they stand: the form, its checks and the order share it. */
+import { useApvOrderStore, useFlightStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
+import type { FlightSolution } from '@/core/records/flight'
+import { buildBookingFlightSummary } from '@/services/rules/flightSummary'
+import { activeTravellers } from '@/services/travellers'
+import { isApvOrderCellShown } from '@/widgets/approvalFormSelector'
+
+export type Booking = ReturnType<typeof currentBooking>
+
+export function currentBooking() {
+  const params = useFlightStore().flightParams
+  const { userVO } = useLoginStore()
+  const groups = params.selSolutionGroupVOList ?? []
+  const summaries = buildBookingFlightSummary(groups)
+  const fares = groups.map(({ solutionVOForAppList: [fare] }) => fare)
+  const flights = fares.flatMap(({ flightVOForAppList }) => flightVOForAppList)
+  return {
+    params,
+    userVO,
+    journey: useJourneyStore().journeyVO,
+    approvalForm: useApvOrderStore().apvorder,
+    passengers: activeTravellers(usePsgStore().selectPsg),
+    /** One summary and one fare for each leg. */
+    summaries,
+    fares,
+    flights,
+    isLccMemberFare: flights.some(({ cabinCodeName }) => cabinCodeName === '超惠飞(会员专享座)'),
+    needPolicy: params.privateBook !== '2' && summaries.some(({ protocol }) => protocol.isPolicy),
+    showApvOrder: isApvOrderCellShown(params),
+    showTravelOrder: Boolean(
+      params.isfromTravelOrderToBook ||
+      (params.addJourney && params.travelOrderId) ||
+      userVO.bizTripSlipConfig?.relatedBizTripSlip === '1',
+    ),
+  }
+}
+
+/** The flight that lands where the trip goes to; the last one of a round trip comes home. */
+export const flightToDestination = ({ flightSegType, flightVOForAppList: flights }: FlightSolution) =>
+  flightSegType === 'RT' ? flights[0] : flights.at(-1)!
+
+/** The chosen insurance of all flights. */
+export const chosenInsurances = ({ params }: Pick<Booking, 'params'>) =>
+  (params.selInsures ?? []).flatMap((leg) => leg.flatMap(({ insuresData }) => insuresData))

@@ -1,0 +1,153 @@
+/**
+ * What has to hold before the journey is created, in this order: the user is told of the first thing that is wrong, or
+ * asked where a booking is doubtful. What fails or is cancelled ends the flow.
+ */
+import { checkRealPar, FlowEnded, stopAtFault, stopWithAlert, useApvOrderStore, usePsgStore } from '@/core'
+import type { LccMember } from '@/core/records/flight'
+import { assertDistinctCertificates, isEmail, isIdCardNo, isMobileNo, shanghai } from '@/data'
+import { Dialog } from '@/lib'
+import { validateOnlinePayment } from '@/services/privateBooking'
+import { confirmSpecialCabin } from '@/services/rules/fareQuestions'
+import { validateFlightPassenger } from '@/services/rules/passengers'
+import { defaultCertificate, travellerLimit } from '@/services/travellers'
+import { checkApprovalFormItems } from './approvalCheck'
+import { chosenInsurances, type Booking } from './booking'
+import { confirmRepeatBooking } from './repeatBooking'
+
+type Rules = Parameters<typeof stopAtFault>[0]
+
+export async function validateFlightBooking(booking: Booking) {
+  await stopAtFault(formRules(booking))
+  await checkPassengers(booking)
+  if (!booking.params.addJourney) await stopAtFault(contactRules(booking))
+  await checkOnlinePayment(booking)
+  await askAboutSpecialCabin(booking)
+  await stopAtFault(coverRules(booking))
+  await checkApprovalFormItems(booking)
+  await warnShortTransfer(booking)
+  await confirmRepeatBooking(booking)
+  await suggestInsurance(booking)
+  await checkCertificatesDiffer(booking)
+}
+
+const formRules = (booking: Booking): Rules => {
+  const { params, passengers, isLccMemberFare } = booking
+  return [
+    [passengers.length > travellerLimit('flight'), '您目前的乘客人数大于9人，不能添加机票'],
+    [!passengers.length, '请选择乘客'],
+    [!params.agreeNotice, '请确认乘客信息及退改签规则，并认真阅读并同意遵守'],
+    [isBelowMinPreBookTime(booking), '当前时间小于起飞时间, 请重新选择航班'],
+    ...(isLccMemberFare ? lccMemberRules(params.lccMemberInfo) : []),
+  ]
+}
+
+/** The company may want some minutes between the booking and the departure of a one-way flight. */
+function isBelowMinPreBookTime({ params, fares: [fare], flights: [flight], userVO }: Booking) {
+  if (params.queryFlightType !== '1' || fare?.flightSegType !== 'OW') return false
+  const minutes = shanghai(`${flight.departureDate} ${flight.departureTime}`).diff(Date.now(), 'minute')
+  return minutes < Number(userVO.corpConfigVO?.minpreBookTime || 0)
+}
+
+const lccMemberRules = (member: LccMember = {}): Rules => [
+  [!member.agreeRule, '请确认同意使用以上信息注册/认证春秋会员'],
+  [!member.givenName, '请填写春秋会员注册/认证姓'],
+  [!member.surName, '请填写春秋会员注册/认证名'],
+  [!member.identityDocID, '请填写春秋会员注册/认证身份证号'],
+  [!isIdCardNo(member.identityDocID), '春秋会员注册/认证身份证号格式有误'],
+  [!member.phoneNumber, '请填写春秋会员注册/认证手机号'],
+  [!isMobileNo(member.phoneNumber), '春秋会员注册/认证手机号格式有误'],
+]
+
+async function checkPassengers({ passengers, userVO }: Booking) {
+  for (const passenger of passengers) {
+    const certificate = defaultCertificate(passenger)
+    if (!certificate) await stopWithAlert(`${passenger.hostName} 证件未选择`)
+    await validateFlightPassenger(passenger, certificate, 'book')
+  }
+
+  const strangers = passengers.flatMap((passenger) => {
+    const { type, certNO: idCardNo } = defaultCertificate(passenger) ?? {}
+    return passenger.parId || type !== '1'
+      ? []
+      : [{ parName: passenger.hostName, idCardNo, corpCode: userVO.corpCode }]
+  })
+  const known = strangers.length ? await checkRealPar(strangers) : []
+  if (known?.length) {
+    const names = known.map(({ parName }) => parName).join(',')
+    await stopWithAlert(`乘客 ${names} 为当前企业的常客, 不能视为临客进行预订`)
+  }
+}
+
+function contactRules({ params }: Booking): Rules {
+  const contact = usePsgStore().contactPsg.find(({ defaultContact }) => defaultContact)
+  const { parChnName = '', mobile, email } = contact ?? {}
+  const { showDelivery, needDelivery, contactName } = params.deliveryInfo ?? {}
+  return [
+    [!isMobileNo(mobile), `${parChnName} 手机号格式错误`],
+    [Boolean(email) && !isEmail(email), `${parChnName} 邮箱格式错误`],
+    [!parChnName, '请输入正确的联系人姓名'],
+    [Boolean(showDelivery && needDelivery) && !contactName, '请选择配送地址'],
+  ]
+}
+
+async function checkOnlinePayment({ params, userVO }: Booking) {
+  if (params.privateBook !== '2') return
+  const answer = await validateOnlinePayment({
+    corpCodeEq: userVO.corpCode,
+    privateBookingFrontTypeEq: '2',
+  })
+  if (String(answer) !== '1') await stopWithAlert('支付校验失败')
+}
+
+/** Where flights come before travellers, the rules of these were unknown when the cabin was chosen. */
+async function askAboutSpecialCabin({ params, userVO, flights }: Booking) {
+  const isAsked =
+    params.privateBook === '1' &&
+    userVO.corpPrefConfig?.commonBookConfig === '0' &&
+    userVO.userManageType !== '1' &&
+    !params.addJourney
+  if (isAsked && flights.some(({ cabinType }) => !cabinType)) await confirmSpecialCabin()
+}
+
+/** The forms that cover the trip, and the reason for a fare against the policy. */
+function coverRules({ params, userVO, approvalForm, showApvOrder, showTravelOrder, needPolicy }: Booking): Rules {
+  const reason = params.contraryPolicy
+  const hasReason = reason && (reason.saveReasonType !== 'other' || reason.content)
+  return [
+    [showApvOrder && useApvOrderStore().isRequired && !approvalForm, '请选择审批单'],
+    [showTravelOrder && Boolean(params.isRequiredTravelorder) && !params.travelOrderId, '请选择出差单'],
+    [Boolean(userVO.cfgUserLevel) && !params.marlundApprovalFormNo, '请选择审批单'],
+    [needPolicy && !hasReason, '请填写违背原因'],
+  ]
+}
+
+async function warnShortTransfer({ fares }: Booking) {
+  const isShort = fares.some(
+    ({ flightSegType, flightAirportType, transferVO }) =>
+      flightSegType === 'TS' && (Number(transferVO?.transferDuration) < 121 || flightAirportType === '2'),
+  )
+  if (!isShort) return
+  await Dialog.alert(
+    '您好，您预订的航班中转时间不足两小时或中转机场不同。请与机场或航空公司确认，以确保转机时间充足。',
+  )
+}
+
+/** Asks once; who wants insurance stays on the form. */
+async function suggestInsurance(booking: Booking) {
+  const { insures } = booking.params
+  if (insures?.userTips !== '1' || chosenInsurances(booking).length) return
+  insures.userTips = '0'
+  const stays = await Dialog.confirm('您尚未添加出行保障，为使家人更安心，是否购买保险？').then(
+    () => true,
+    () => false,
+  )
+  if (stays) throw new FlowEnded()
+}
+
+async function checkCertificatesDiffer({ passengers }: Booking) {
+  try {
+    assertDistinctCertificates(passengers, 'flight')
+  } catch (error) {
+    await stopWithAlert((error as Error).message)
+  }
+}

@@ -1,0 +1,80 @@
+/** What the form gets from the server. It stays in the store, so that coming back from another page asks for nothing again. */
+import type { DeliveryInfo, InsureConfig, RuleLink } from '@/core/records/flight'
+import { queryAdrList } from '@/services/address'
+import {
+  flightPolicyPrice,
+  multiPolicyPrice,
+  queryBaggageRules,
+  queryDeliveryFee,
+  queryInsureDetail,
+} from '@/services/flight'
+import { buildInsureSegments } from '@/services/rules/flightSummary'
+import { chosenInsurances, type Booking } from './booking'
+
+/** The form is there at once; each part appears with its answer, or stays away when the call fails. */
+export async function loadBookingData(booking: Booking) {
+  const { params, needPolicy } = booking
+  params.selInsures ??= buildInsureSegments(params.selSolutionGroupVOList ?? [])
+  params.isBuyInsure = chosenInsurances(booking).length > 0
+  await Promise.all([
+    loadFlightInsures(booking).then((insures) => (params.insures = insures)),
+    loadDeliveryInfo(booking).then((info) => (params.deliveryInfo = info)),
+    loadAgreementRules(booking).then((rules) => (params.agreementRules = rules)),
+    needPolicy && loadPolicyPrice(booking).then((price) => (params.policyPrice = price)),
+  ])
+}
+
+/** One configuration with the products of all that suit the booking. */
+async function loadFlightInsures({ params, userVO }: Booking): Promise<InsureConfig | null> {
+  const { insures, orderType, privateBook } = params
+  if (insures) return insures
+  const isProcurement = orderType === '1' && privateBook !== '2'
+  const configs = await queryInsureDetail({
+    suitCorpEq: userVO.corpCode,
+    ...(!isProcurement && { notQueryGPEq: 1 }),
+  }).catch(() => null)
+  const fitting = (configs ?? []).filter(({ privateBookingType }) =>
+    ['0', privateBook].includes(privateBookingType),
+  )
+  const insureInfoVOList = fitting.flatMap((config) => config.insureInfoVOList ?? [])
+  return fitting.length ? { ...fitting.at(-1), insureInfoVOList } : null
+}
+
+/** The offer to post the voucher, with the user's default address. */
+async function loadDeliveryInfo({ params, userVO }: Booking): Promise<DeliveryInfo> {
+  if (params.deliveryInfo) return params.deliveryInfo
+  const [offer, addresses] = await Promise.all([
+    queryDeliveryFee({ corpCodeEq: userVO.corpCode }).catch(() => null),
+    queryAdrList().catch(() => null),
+  ])
+  if (!offer) return { showDelivery: false }
+  const address = addresses?.find(({ defaultFlag }) => defaultFlag === '1')
+  return { showDelivery: true, deliveryFee: offer.price, ...address }
+}
+
+export async function loadAgreementRules({ params, flights }: Booking, force = false): Promise<RuleLink[]> {
+  if (params.agreementRules && !force) return params.agreementRules
+  const rules = await queryBaggageRules(flights.map(({ airlineCode }) => airlineCode)).catch(() => null)
+  return rules ?? []
+}
+
+const cents = (amount: number) => Number(amount.toFixed(2))
+
+/** For all travellers; 0 when the server names none. */
+async function loadPolicyPrice({ params, passengers, summaries }: Booking) {
+  const answer = params.internalMuiti
+    ? multiPolicyPrice(
+        summaries.map(({ solutionGroupIndex, solutionIndex }, sequenceOd) => ({
+          sequenceOd,
+          groupIndex: solutionGroupIndex,
+          solutionIndex,
+        })),
+      )
+    : flightPolicyPrice({
+        solutionGroupIndex: summaries.map(({ solutionGroupIndex }) => solutionGroupIndex),
+        solutionIndex: summaries.map(({ solutionIndex }) => solutionIndex),
+        marlundApprovalFormNo: params.marlundApprovalFormNo,
+      })
+  const price = Number(await answer.catch(() => 0))
+  return price > 0 ? cents(cents(price) * passengers.length) : 0
+}

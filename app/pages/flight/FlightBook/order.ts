@@ -1,0 +1,237 @@
+/** The order that creates the journey. */
+import { usePsgStore } from '@/core'
+import type { InsureSegment } from '@/core/records/flight'
+import type { BookingPassenger } from '@/core/records/passenger'
+import { pick } from '@/core/records/pick'
+import { certNeedsExtraFields, countryChineseName, countryEnglishName, dayjs } from '@/data'
+import type { CombinedFlightOrder, FlightOrder, FlightPassenger } from '@/services/orders'
+import { needsIssueDate, type FlightCertificate } from '@/services/rules/flightCertificates'
+import { defaultCertificate } from '@/services/travellers'
+import type { Booking } from './booking'
+
+const flightTypes = { 1: 'OW', 2: 'RT1', 3: 'MD' } as const
+
+/** The leg counts where each one is ordered by itself. */
+export function buildJourneyRequest(booking: Booking, leg = 0): FlightOrder {
+  const { params, userVO, journey, approvalForm, passengers, fares } = booking
+  const [first] = passengers
+  const [recommended, recommendedReturn] = params.recommendSolutionGroupVOList ?? []
+  const [service] = userVO.serviceCodeList ?? []
+  const isPair = isPairOfLegs(booking)
+  return {
+    language: 'CN',
+    flightType: isPair ? 'RT' : flightTypes[params.queryFlightType as unknown as keyof typeof flightTypes],
+    international: '0',
+    travelPolicyId: first.travelProxy?.travelPolicyId,
+    travelPolicyLowestPrice: first.travelProxy?.lowestPrice,
+    apvRuleId: first.apvrule?.apvRuleId,
+    costCenterType: first.costCenterType,
+    costCenterInfo: first.costCenter,
+    costCenterDepartMentId: first.departmentId || first.itemId,
+    journeyNo: journey?.journeyNo,
+    ...(booking.needPolicy && {
+      contrReason: params.contraryPolicy?.content || params.contraryPolicy?.chineseDesc,
+      policyPrice: params.policyPrice,
+    }),
+    ...(service && pick(service, ['serviceCodeId', 'serviceCodeName'])),
+    psgparVOList: buildJourneyPassengers(booking),
+    ...contactOf(booking),
+    segmentInsureListMap: buildSegmentInsureListMap(params.selInsures),
+    ...(isPair ? pairIndexes(booking) : legIndexes(booking, leg)),
+    orderType: params.orderType || 0,
+    refSolutionIndexVO: recommended?.refSolutionIndexVO,
+    rtnRefSolutionIndexVO: recommendedReturn?.refSolutionIndexVO,
+    enjoyFlyingProductIndex: fares[0]?.enjoyFlyingPrice?.productNo,
+    enjoyFlyingReturnProductIndex: fares[1]?.enjoyFlyingPrice?.productNo,
+    ...deliveryOf(booking),
+    ...(booking.isLccMemberFare && { memberInfoVipVO: memberOf(booking) }),
+    orgPnrRmk: userVO.corpConfigVO?.pnrRmk,
+    ...(booking.showApvOrder &&
+      approvalForm && {
+        relatedApprovalNO: approvalForm.approvalBasicInfoId,
+        relatedApprovalUnitNO: approvalForm.controlItemId,
+      }),
+    ...(booking.showTravelOrder && {
+      relatedTripSlipNo: params.travelOrderId,
+      relatedTripSlipAirUnitNo: params.travelOrderItemId,
+    }),
+    ...(params.marlundApprovalFormNo && { marlundApprovalFormNo: params.marlundApprovalFormNo }),
+  }
+}
+
+/** For a domestic multi-leg trip. */
+export const buildCombinationJourneyRequest = (booking: Booking): CombinedFlightOrder => ({
+  multiOd: true,
+  airParamList: booking.summaries.map((_, sequenceOd) => ({
+    ...buildJourneyRequest(booking, sequenceOd),
+    sequenceOd,
+  })),
+})
+
+/** A round trip that was searched as two one-ways. */
+const isPairOfLegs = ({ params }: Booking) => params.queryFlightType === '2' && Boolean(params.fakeRT)
+
+const legIndexes = ({ summaries }: Booking, leg: number) => ({
+  owSolutionIndex: summaries[leg].solutionIndex,
+  owSolutionGroupIndex: summaries[leg].solutionGroupIndex,
+})
+
+const pairIndexes = ({ summaries: [there, back] }: Booking) => ({
+  rtDepSolutionIndex: there.solutionIndex,
+  rtDepSolutionGroupIndex: there.solutionGroupIndex,
+  rtRtnSolutionIndex: back.solutionIndex,
+  rtRtnSolutionGroupIndex: back.solutionGroupIndex,
+})
+
+function contactOf({ params, journey }: Booking) {
+  if (params.addJourney) {
+    return {
+      contactEmail: journey?.contactEmail,
+      contactName: journey?.contactName,
+      contactMobileNo: journey?.contactMobile,
+    }
+  }
+  const contact = usePsgStore().contactPsg.find(({ defaultContact }) => defaultContact)
+  return {
+    contactEmail: contact?.email,
+    contactName: contact?.parChnName,
+    contactMobileNo: contact?.mobile,
+  }
+}
+
+function deliveryOf({ params }: Booking) {
+  const { deliveryInfo: delivery } = params
+  if (params.addJourney || !delivery?.showDelivery || !delivery.needDelivery) return {}
+  const { provinceName, cityName, areaName, detailAddress } = delivery
+  return {
+    deliveryFee: delivery.deliveryFee,
+    journeyExtensionVO: {
+      contactTel: delivery.contactTel,
+      deliveryFlag: '0',
+      contactName: delivery.contactName,
+      deliveryAddress: [provinceName, cityName, areaName, detailAddress].join(' '),
+      deliveryType: '1',
+    },
+  } as const
+}
+
+/** The form keeps the family name in `givenName`; here the names have their own meaning again. */
+function memberOf({ params: { lccMemberInfo: member = {} } }: Booking) {
+  return {
+    givenName: member.surName,
+    surname: member.givenName,
+    identityDocID: member.identityDocID,
+    phoneNumber: member.phoneNumber,
+    identityDocTypeCode: '1',
+  } as const
+}
+
+function buildJourneyPassengers(booking: Booking): FlightPassenger[] {
+  const { passengers, userVO } = booking
+  const { corpName, corpCode } = passengers.find(({ parId }) => parId) ?? userVO.parInfo ?? {}
+  return passengers.map((passenger) => {
+    const certificate: FlightCertificate = defaultCertificate(passenger) ?? {}
+    return {
+      cardNoMap: {},
+      certMap: buildCertMap(booking, passenger, certificate),
+      gender: passenger.gender,
+      birthday: certificate.birthDate || passenger.birthday,
+      mobileNumber: passenger.mobile,
+      engsName: passenger.engsName_edit ?? '',
+      enggName: passenger.enggName_edit ?? '',
+      chnsName: passenger.parChnName ?? '',
+      inHostName: passenger.inHostName,
+      hostName: ticketName(passenger, certificate),
+      corpId: userVO.corpId,
+      ...pick(passenger, [
+        'parId',
+        'email',
+        'emailLanguage',
+        'costCenter',
+        'costCenterType',
+        'departmentId',
+        'itemId',
+        'mailAddr',
+      ]),
+      ...(passenger.remarkDisplay === '0' && { parreMark: passenger.parreMark }),
+      isTempPsg: passenger.parId ? '0' : '1',
+      employeeNo: passenger.parId ? passenger.employeeNo : '临客',
+      corpName,
+      corpCode,
+      mealPrefMap: {},
+      seatPrefMap: {},
+    }
+  })
+}
+
+/** Documents from abroad carry names in letters. */
+function ticketName({ hostName, engsName_edit, enggName_edit }: BookingPassenger, { type }: FlightCertificate) {
+  const isInLetters = certNeedsExtraFields(type) && engsName_edit && enggName_edit
+  return isInLetters ? `${engsName_edit}/${enggName_edit}` : hostName
+}
+
+/** The certificate once for each flight, by flight and day: "MU5101/05Jan26". */
+function buildCertMap({ flights }: Booking, { gender }: BookingPassenger, certificate: FlightCertificate) {
+  if (!certificate.certNO) return {}
+  const record = certificateRecord(certificate, gender)
+  return Object.fromEntries(
+    flights.map(({ airlineCode, fltNo, departureDate }) => [
+      `${airlineCode}${fltNo}/${dayjs(departureDate).format('DDMMMYY')}`,
+      record,
+    ]),
+  )
+}
+
+function certificateRecord(certificate: FlightCertificate, gender = ''): FlightPassenger['certMap'][string] {
+  const { certName, type, certNO, certId, nation, supplier, expiryDate, birthDate, issueDate } = certificate
+  const hasDetails = certNeedsExtraFields(type)
+  return {
+    certName,
+    certType: type,
+    certNo: certNO,
+    certId: certId || -1,
+    ...(hasDetails && nation && { holderNationality: nation, nationality: countryRecord(nation) }),
+    ...(hasDetails && supplier && { issueCountry: supplier, certCountryInfo: countryRecord(supplier) }),
+    ...(hasDetails && { expireDate: expiryDate, birthDate: birthDate || undefined, gender }),
+    ...(needsIssueDate(type) && issueDate && { issueDate }),
+  }
+}
+
+const countryRecord = (code: string) => ({
+  countryCode: code,
+  countryChnqName: countryChineseName(code),
+  countryEnqgName: countryEnglishName(code),
+})
+
+/** The chosen products by the airports of their flight; flights without any have no entry. */
+const buildSegmentInsureListMap = (legs: InsureSegment[][] = []): FlightOrder['segmentInsureListMap'] =>
+  Object.fromEntries(
+    legs
+      .flat()
+      .filter(({ insuresData }) => insuresData.length)
+      .map(({ airportInfo, insuresData }) => [
+        airportInfo,
+        insuresData.map((product) => ({
+          ...pick(product, [
+            'insureCorp',
+            'configType',
+            'content',
+            'platformPrice',
+            'salePrice',
+            'productId',
+            'typeCode',
+            'name',
+            'type',
+            'insDay',
+            'isInter',
+            'agentPrice',
+            'insureType',
+          ]),
+          insureConfigId: product.configId,
+          insureInfoId: product.infoId,
+          copyNum: product.count,
+          // The server takes the copies from here, too.
+          insureMaxNum: product.count,
+        })),
+      ]),
+  )

@@ -1,0 +1,45 @@
+import { FlowEnded, hybridOrderFinish } from '@/core'
+import { Dialog } from '@/lib'
+import { createCombinationJourney, createJourney, suppAmountForCreateJourney } from '@/services/journey'
+import type { CombinedFlightOrder, FlightOrder } from '@/services/orders'
+import { currentBooking, type Booking } from './booking'
+import { validateFlightBooking } from './checks'
+import { buildCombinationJourneyRequest, buildJourneyRequest } from './order'
+
+/** From the press of the button to the journey number, with which the shell or the book-finish page goes on. */
+export async function submitFlightBooking() {
+  const booking = currentBooking()
+  await validateFlightBooking(booking)
+  const order = booking.params.internalMuiti
+    ? buildCombinationJourneyRequest(booking)
+    : buildJourneyRequest(booking)
+  await confirmSupplement(booking, order)
+  const journeyNo = await create(order).catch(explainFailure)
+  await hybridOrderFinish(journeyNo)
+}
+
+/** Users of the restricted level pay themselves what lies above the company's price. */
+async function confirmSupplement({ params, userVO }: Booking, order: FlightOrder | CombinedFlightOrder) {
+  if (userVO.cfgUserLevel !== '0' || !params.marlundApprovalFormNo) return
+  const { usedSuppAmount = 0 } = (await suppAmountForCreateJourney(order)) ?? {}
+  if (!(Number(usedSuppAmount) > 0)) return
+  await Dialog.confirm(
+    `您本次差旅预订需个人承担的升级补差${usedSuppAmount}元，将从您本次差旅补贴中扣除。点击确认则进行补差订票，点击取消则重新选择订票。`,
+  )
+}
+
+const create = (order: FlightOrder | CombinedFlightOrder) =>
+  'multiOd' in order ? createCombinationJourney(order) : createJourney(order)
+
+/** What the user is told of the codes on which nobody else speaks; without a text here, the server's own. */
+const failureTexts: Record<string, string | undefined> = {
+  BIZ_JOUR_CREATE_CHECKPRICEANDCABIN_FAIL: '航班可能有变, 请您重新查询！',
+  BIZ_JOUR_CQH_CREATE_ORDER_ERROR: '会员信息有误，请重新确认会员信息后再次提交或者选择其他舱位',
+  BIZ_GPACCOUNT_CONFIG_NOT_EXISTS: undefined,
+}
+
+async function explainFailure(failure: unknown): Promise<never> {
+  const { messageCode = '', messageDescription } = failure instanceof FlowEnded ? failure.envelope : {}
+  if (messageCode in failureTexts) await Dialog.alert(failureTexts[messageCode] ?? messageDescription)
+  throw failure
+}

@@ -1,0 +1,84 @@
+import type { AirItem, AirSegment, AirTrip, JourneyVO } from '@/core/records/journey'
+import { cabinClassName, shanghai, weekdayName } from '@/data'
+
+/** One flight, or the two of a transfer. */
+export interface FlightLeg {
+  title?: string
+  segments: AirSegment[]
+  /** Shows the weekday alone. */
+  isShort?: boolean
+}
+
+const oneFlight = ({ segmentVOList = [] }: AirItem | AirTrip): FlightLeg => ({
+  segments: segmentVOList.slice(0, 1),
+})
+const transfer = ({ segmentVOList = [] }: AirItem | AirTrip): FlightLeg => ({
+  segments: segmentVOList.slice(0, 2),
+  isShort: true,
+})
+const oneOrTransfer = (trip: AirItem | AirTrip) =>
+  trip.segmentVOList?.length === 1 ? oneFlight(trip) : transfer(trip)
+
+const thereAndBack = ['去程', '回程']
+
+type Legs = (item: AirItem) => FlightLeg[]
+
+/** By `flightSegType`. */
+const domestic: Record<string, Legs | undefined> = {
+  OW: (item) => [oneFlight(item)],
+  RT: ({ segmentVOList = [] }) =>
+    segmentVOList.slice(0, 2).map((one, index) => ({
+      title: thereAndBack[index],
+      segments: [one],
+      isShort: true,
+    })),
+  TS: (item) => [transfer(item)],
+}
+
+/** By `jourType`. */
+const international: Record<string, Legs | undefined> = {
+  OW: (item) => [oneOrTransfer(item)],
+  RT: ({ listODAirItemVO = [] }) =>
+    listODAirItemVO
+      .slice(0, 2)
+      .map((trip, index) => ({ title: thereAndBack[index], ...oneOrTransfer(trip) })),
+  MD: ({ listODAirItemVO = [] }) =>
+    listODAirItemVO.map((trip, index) => ({ title: `${index + 1}`, ...oneOrTransfer(trip) })),
+}
+
+/** The flights of an item that the page shows; none for a type that it doesn't know. */
+export function flightLegs({ di }: JourneyVO, item: AirItem) {
+  const legs = di === 'i' ? international[item.jourType ?? ''] : domestic[item.flightSegType ?? '']
+  return legs?.(item) ?? []
+}
+
+/** "1h30m", the time between the two flights of a transfer. */
+export function transferTime({ di }: JourneyVO, { segments: [first, second] }: FlightLeg) {
+  const { transferDuration } = di === 'i' ? second : first
+  return transferDuration ? `${transferDuration}m`.replace(':', 'h') : '0h0m'
+}
+
+const clock = (moment?: number) => (moment ? shanghai(moment).format('HH:mm') : '')
+
+export function segmentView(segment: AirSegment, isShort?: boolean) {
+  const { takeoffTime, takeoffAirprotName = '', takeoffTerminal = '' } = segment
+  const { arriveTime, arriveAirportName = '', arriveTerminal = '' } = segment
+  const weekday = weekdayName(takeoffTime)
+  return {
+    flight: `${segment.marketAirline}${segment.marketFltNo}`,
+    cabin: `${cabinClassName(segment.cabinType)}(${segment.cabinCode ?? ''})`,
+    date: isShort || !takeoffTime ? weekday : `${shanghai(takeoffTime).format('MM-DD')} ${weekday}`,
+    way: {
+      departureTime: clock(takeoffTime),
+      depAirportName: takeoffAirprotName + takeoffTerminal,
+      costTime: segment.flytime && `${segment.flytime.replace(':', '小时')}分`,
+      arrivalTime: clock(arriveTime),
+      arrivalAirportName: arriveAirportName + arriveTerminal,
+      isCrossOneDay: false,
+    },
+  }
+}
+
+/** Sold by one airline and flown by another. */
+export const isSharedFlight = ({ carriageAirline, carriageFltNo, accountCode }: AirSegment) =>
+  Boolean(carriageAirline && carriageFltNo) && accountCode !== 'GP'

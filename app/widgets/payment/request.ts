@@ -1,0 +1,43 @@
+import { keepPayOrder, readPayOrder, useOrderStore } from '@/core'
+import type { JourneyVO } from '@/core/records/journey'
+import type { Id } from '@/core/records/person'
+import type { JourneyCache, PayRequest } from '@/services/pay'
+import { payPages, type PayPage, type PayPageName } from './pages'
+
+export interface Bill {
+  journey: JourneyVO
+  /** What the pay page was opened with. */
+  journeyCache?: JourneyCache
+  amount: number | string
+}
+
+/** Handed over in memory; after the way back from a payment page only the device's record has it. */
+async function payPwdOf(journeyNo: Id) {
+  const isOfJourney = (info: { journeyNo?: Id } | null) => String(info?.journeyNo) === String(journeyNo)
+  const handedOver = useOrderStore().orderPayInfo
+  const info = isOfJourney(handedOver) ? handedOver : await readPayOrder()
+  return isOfJourney(info) ? info?.payPwd : undefined
+}
+
+/** The request, and what writes down the way back to the pay page. */
+export async function writeRequest(
+  pageName: PayPageName,
+  { journey, journeyCache, amount }: Bill,
+  paymentMethod: string,
+) {
+  const { body, subject, sendsNoAmount }: PayPage = payPages[pageName]
+  const journeyNo = journey.journeyNo!
+  const cache = { ...journeyCache, journeyNo }
+  const payPwd = await payPwdOf(journeyNo)
+  const request: PayRequest = {
+    alipayPayMethod: 'directPay',
+    journeyInfoCache: { ...cache, payPwd },
+    body: body(journeyNo, amount),
+    journeyNo,
+    paymentMethod,
+    subject,
+    totalFee: sendsNoAmount ? undefined : amount,
+  }
+  const keep = () => keepPayOrder({ journeyNo, journeyCache: cache, payPwd, redirectName: pageName })
+  return { request, keep }
+}

@@ -1,0 +1,119 @@
+import { computed, ref } from 'vue'
+import {
+  dropPayPwd,
+  FlowEnded,
+  hybridAliPayForApp,
+  leaveTo,
+  router,
+  stopAtFault,
+  useLoginStore,
+  useOnce,
+  withParams,
+} from '@/core'
+import type { JourneyVO } from '@/core/records/journey'
+import { isWebAddress } from '@/data'
+import { Dialog, Toast } from '@/lib'
+import { queryOnlinePayment, type PaymentConfig } from '@/services/orgConfig'
+import { checkBeforePay, type PayAddress } from '@/services/pay'
+import { offeredMethods, platformsFirst, type PayMethod } from './methods'
+import { isInBrowser, payPages, type Check, type PayPage, type PayPageName } from './pages'
+import { writeRequest, type Bill } from './request'
+
+/** The payment of a journey, the same on every pay page; `payPages` says where they differ. */
+export function usePayment(pageName: PayPageName, billNow: () => Bill) {
+  const page: PayPage = payPages[pageName]
+  /** Nothing until it has been read, null for a company that pays offline. */
+  const config = ref<PaymentConfig | null>()
+  /** The code of the chosen method. */
+  const choice = ref('')
+  const isPaid = ref(false)
+
+  const offered = computed(() => offeredMethods(config.value, billNow().journey))
+  const methods = computed(() => (page.showsAll ? offered.value : platformsFirst(offered.value)))
+
+  async function readConfig(privateBookingTypeEq?: string) {
+    const { corpCode } = useLoginStore().userVO
+    config.value = (await queryOnlinePayment({ corpCodeEq: corpCode, privateBookingTypeEq })) ?? null
+  }
+
+  function chosenMethod(): PayMethod {
+    const method = methods.value.find(({ code }) => code === choice.value)
+    if (method) return method
+    Toast('请选择支付方式')
+    throw new FlowEnded()
+  }
+
+  const checks: Record<Check, (journey: JourneyVO) => Promise<unknown> | undefined> = {
+    journey: ({ journeyNo, airItemVOList }) =>
+      airItemVOList?.length ? checkBeforePay({ journeyNO: journeyNo! }) : undefined,
+    config: ({ privateBookingType }) => readConfig(privateBookingType),
+    obstacles(journey) {
+      const isForPrivate = config.value?.privateBookingType === '2'
+      return stopAtFault(
+        page.refusals({
+          hasNoConfig: !config.value,
+          isForPrivateOnly: isForPrivate && journey.privateBookingType !== '2',
+          isForWebOnly: !isForPrivate && config.value?.alipayMentType === '0',
+          isOffline: !isForPrivate && offered.value.every(({ code }) => code === '7'),
+        }),
+      )
+    },
+    consent: ({ airItemVOList }) =>
+      airItemVOList?.length
+        ? Dialog.confirm(
+            '机票一经提交，即确认出票，如果后续改期或退票均会产生费用，请您核对相应信息是否提交订单？',
+          )
+        : undefined,
+  }
+
+  async function pay() {
+    if (config.value === undefined) await readConfig()
+    chosenMethod()
+    const bill = billNow()
+    const { journey } = bill
+    for (const check of page.checks) await checks[check](journey)
+    // The configuration may have been read again, and offer others now.
+    const method = chosenMethod()
+    const { request, keep } = await writeRequest(pageName, bill, method.code)
+    try {
+      const reply = await page.send(method, request, keep)
+      if (method.code !== '7') return await follow(reply, method, journey)
+      void dropPayPwd()
+      await openOrder(journey)
+    } catch (failure) {
+      // A company that pays by itself has no order at Alipay.
+      const isPaidByCompany =
+        method.code === 'e' &&
+        failure instanceof FlowEnded &&
+        failure.envelope.messageCode === 'BIZ_ALIPAY_VELMORAORDERNO_NULL'
+      if (!isPaidByCompany) throw failure
+      await finish(journey, page.leavesWhenPaid)
+    }
+  }
+
+  async function follow(reply: PayAddress | null, { code, purse }: PayMethod, journey: JourneyVO) {
+    if (!reply) return
+    const { alipayReqUrl = '' } = reply
+    if (purse && (code === 'e' || !alipayReqUrl)) return finish(journey, true)
+    if (!alipayReqUrl) return
+    if (!isInBrowser() && (code === '1' || page.opensAllInShell)) return hybridAliPayForApp(alipayReqUrl)
+    await stopAtFault([[!isWebAddress(alipayReqUrl), '支付页面暂时无法打开，请稍后重试']])
+    await leaveTo(alipayReqUrl)
+  }
+
+  /** A platform has taken the money at once. */
+  async function finish(journey: JourneyVO, tells?: boolean) {
+    isPaid.value = true
+    void dropPayPwd()
+    if (tells) await Dialog.alert('支付成功')
+    if (page.leavesWhenPaid) await openOrder(journey)
+  }
+
+  const openOrder = ({ journeyNo: id, di }: JourneyVO) =>
+    router.push(
+      withParams(page.detail, { id, isInter: page.detail === 'OrderDetail' ? di === 'i' : undefined }),
+    )
+
+  const { run, running } = useOnce(pay)
+  return { methods, choice, isPaid, readConfig, pay: run, isPaying: running }
+}

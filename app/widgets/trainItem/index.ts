@@ -1,0 +1,1 @@
+export { default as TrainDetailInfoShowForPay } from './TrainDetailInfoShowForPay.vue'

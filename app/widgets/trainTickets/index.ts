@@ -1,0 +1,1 @@
+export { default as TrainTicketList } from './TrainTicketList.vue'

@@ -1,0 +1,1 @@
+export { default as TravellerFold } from './TravellerFold.vue'
