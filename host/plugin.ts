@@ -3,7 +3,7 @@ import { text } from 'node:stream/consumers'
 import type { Connect, Plugin, ViteDevServer } from 'vite'
 import type { Server } from './server'
 import type { Session } from './server/answers/answer'
-import { picture, site } from './server/outside.ts'
+import { payPage, picture, site } from './server/outside.ts'
 
 const pages: Record<string, string> = {
   '/': '/host/index.html',
@@ -12,6 +12,7 @@ const pages: Record<string, string> = {
 
 const files: Record<string, [type: string, make: (query: URLSearchParams) => string]> = {
   '/server/file/fileDownload.json': ['image/svg+xml', (query) => picture(query.get('path') ?? '')],
+  '/outside/pay/': ['text/html', payPage],
   '/outside/': ['text/html', (query) => site(query.get('name') ?? '')],
 }
 
@@ -40,6 +41,10 @@ function serve(current: () => Promise<Server>): Connect.NextHandleFunction {
     if (path === '/trouble') {
       const { operation, ...trouble } = data
       server.trouble(operation, trouble)
+      return response.end()
+    }
+    if (path === '/paid') {
+      server.paid(data.journeyNo)
       return response.end()
     }
     const url = path.replace('/server/', '')

@@ -58,6 +58,7 @@ it.each([
   ['2024-02-28', 1, '2024-02-29'],
   ['2024-12-31', 1, '2025-01-01'],
   ['2025-03-01', -1, '2025-02-28'],
+  ['--', 1, ''],
 ])('%s and %i days', (date, days, result) => expect(nextDay(date, days)).toBe(result))
 
 it('tells whole days between two moments', () => {

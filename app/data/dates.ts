@@ -44,7 +44,8 @@ export const getSmpFormatDateByLong = (ms: number | string, withTime?: boolean) 
   getSmpFormatDate(toDate(ms), withTime)
 
 /** The date so many calendar days later, or earlier for a negative number. */
-export const nextDay = (date: string, days: number) => dayjs(date).add(days, 'day').format('YYYY-MM-DD')
+export const nextDay = (date: string, days: number) =>
+  getFormatDate(dayjs(date).add(days, 'day').toDate(), 'yyyy-MM-dd')
 
 export const currentDate = () => dayjs().format('YYYY-MM-DD')
 

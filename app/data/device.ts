@@ -2,6 +2,9 @@
 
 export const isWeiXinWeb = () => navigator.userAgent.toLowerCase().includes('micromessenger')
 
+/** Inside WeChat the pages may run in another company's small program, which opens no outside addresses. */
+export const isMiniProgram = () => isWeiXinWeb() && /miniprogram/i.test(navigator.userAgent)
+
 /** A tablet may call itself "Macintosh". */
 export function platformOfUserAgent() {
   if (navigator.userAgent.includes('Android')) return 'Android'

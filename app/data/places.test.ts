@@ -4,6 +4,7 @@ import { countryChineseName, countryEnglishName, countryTable } from './countrie
 import {
   airlineName,
   airportCityName,
+  displayCityNames,
   flightCityCode,
   flightCityName,
   hotelCityCode,
@@ -85,6 +86,15 @@ describe('with the page-wide tables', () => {
     )
     expect(searchRows(Data_HotelCity, 'hot')).toEqual([])
   })
+})
+
+it('shows the cities of a trip under their own names, but for a few', () => {
+  const trip = { departureCityName: '揭阳', arrivalCityCode: 'PEK', arrivalCityName: '北京' }
+  expect(displayCityNames({ ...trip, departureCityCode: 'SWA' })).toEqual({
+    departureCityName: '汕头/揭阳',
+    arrivalCityName: '北京',
+  })
+  expect(displayCityNames({ ...trip, departureCityCode: 'swa' }).departureCityName).toBe('揭阳')
 })
 
 describe('stations', () => {

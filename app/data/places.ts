@@ -113,3 +113,38 @@ export function flightCityCode(cityName: Text) {
   const name = cityName?.replace(/市$/, '')
   return pageTables.Data_Airport?.find(([, , city]) => city === name)?.[1] ?? hotelCityCode(cityName)
 }
+
+/** Cities that approval forms and travel orders show under another name, by the code of their airport. */
+const displayNames: Record<string, string> = {
+  SWA: '汕头/揭阳',
+  CHG: '辽宁朝阳',
+  PUY: '濮阳',
+  SIP: '四平',
+  LSH: '丽水',
+  HUI: '淮南',
+  CUZ: '滁州',
+  LUA: '六安',
+  NPN: '南平市',
+  PIX: '萍乡',
+  TIM: '天门',
+  FAC: '防城港',
+  LBN: '来宾',
+  ZIG: '自贡',
+  SHL: '商洛',
+  HDS: '海东',
+  JGS: '吉安',
+  YIW: '金华',
+  ACX: '黔西南',
+}
+
+interface TripCities {
+  departureCityCode?: string
+  departureCityName?: string
+  arrivalCityCode?: string
+  arrivalCityName?: string
+}
+
+export const displayCityNames = (trip: TripCities) => ({
+  departureCityName: displayNames[trip.departureCityCode ?? ''] ?? trip.departureCityName,
+  arrivalCityName: displayNames[trip.arrivalCityCode ?? ''] ?? trip.arrivalCityName,
+})

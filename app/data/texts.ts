@@ -46,7 +46,7 @@ function hoursAndMinutes(minutes?: number | string | null) {
 /** "2时15分", "2小时", "15分钟", or "2h15m", "2h", "15m" in English. Takes minutes, or a text such as "2:15". */
 export function durationText(value?: number | string | null, english = false) {
   const [, h, m] = /^(\d+):(\d+)/.exec(String(value)) ?? []
-  const parts = h ? [Number(h), Number(m)] : hoursAndMinutes(value)
+  const parts = hoursAndMinutes(h ? String(Number(h) * 60 + Number(m)) : value)
   if (!parts) return undefined
   const [hours, minutes] = parts
   if (!hours && minutes) return minutes + (english ? 'm' : '分钟')

@@ -65,7 +65,7 @@ export function getIsNeedShowApproval(
 ) {
   if (!['QXPD', 'morvatest1'].includes(user.corpCode ?? '')) return 0
   if (Number(user.userLevel) === 1) return 2
-  if (user.userType === null || Number(user.userType) !== 0) return 1
+  if (Number.parseInt(String(user.userType), 10) !== 0) return 1
   const travelsAlone = passengers.length === 1 && Number(passengers[0].psgParId) === Number(user.parId)
   return travelsAlone ? 1 : 2
 }

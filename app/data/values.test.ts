@@ -38,15 +38,17 @@ it('replaces missing values, and "--" only where asked', () => {
 })
 
 it('copies dates, shared records and cycles', () => {
-  const shared = { day: new Date(2025, 2, 7) }
-  const source = { list: [shared, shared], self: {} }
+  const day = new Date(2025, 2, 7)
+  const shared = { day }
+  const source = { list: [shared, shared], day, self: {} }
   source.self = source
   const copy = deepCopy(source)
   expect(copy).toEqual(source)
   expect(copy.self).toBe(copy)
   expect(copy.list[0]).toBe(copy.list[1])
   expect(copy.list[0]).not.toBe(shared)
-  expect(copy.list[0].day).not.toBe(shared.day)
+  expect(copy.day).not.toBe(day)
+  expect(copy.list[0].day).toBe(copy.day)
 })
 
 it('lets only the last call of a burst through', () => {

@@ -37,9 +37,11 @@ export function deepCopy<T>(source: T): T {
   const copies = new Map<unknown, unknown>()
   function copy(value: unknown): unknown {
     if (typeof value !== 'object' || value === null) return value
-    if (value instanceof Date) return new Date(value)
     if (copies.has(value)) return copies.get(value)
-    const target = (Array.isArray(value) ? [] : {}) as Record<string, unknown>
+    const target = (value instanceof Date ? new Date(value) : Array.isArray(value) ? [] : {}) as Record<
+      string,
+      unknown
+    >
     copies.set(value, target)
     for (const [key, member] of Object.entries(value)) target[key] = copy(member)
     return target

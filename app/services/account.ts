@@ -36,13 +36,9 @@ function signIn<Fields>(operation: 'login' | 'SSOlogin') {
     const answer = await serviceApi[operation]<LoginAnswer | undefined>({ requestObject: fields })
     if (answer?.wrongPwdTimes !== 0) return stopWithAlert('您输入的信息有误，请重新输入')
     answer.bizTripSlipConfig = await bizTripSlipConfig({ corpCodeEq: answer.corpCode })
-    try {
-      const userVO = normalizeUserVO(answer)
-      useLoginStore().COMMIT_USERVO(userVO)
-      return userVO
-    } catch (error) {
-      return stopWithAlert((error as Error).message)
-    }
+    const userVO = normalizeUserVO(answer)
+    useLoginStore().COMMIT_USERVO(userVO)
+    return userVO
   }
 }
 

@@ -1,5 +1,7 @@
 /** The company's cost centres: departments ("1") and projects ("2"), each with its travel policies and approval rules. */
+import type { RouteLocation } from 'vue-router'
 import type { CostCenter } from '@/core/records/person'
+import type { CostCenterForm } from '@/core/records/travelPlan'
 import {
   queryApvRule,
   queryCostCenters,
@@ -8,6 +10,7 @@ import {
   queryItemTravelPolicy,
   queryTravelPolicy,
 } from '@/core/request/people'
+import { useCostCenterStore } from '@/core/stores/costCenter'
 
 export const costCenterKinds = {
   '1': {
@@ -30,6 +33,19 @@ export const costCenterKinds = {
 } as const
 
 export type CostCenterType = keyof typeof costCenterKinds
+
+/** Changes the choice that is under way. */
+export function changeCostCenterChoice(type: CostCenterType, fields: CostCenterForm) {
+  const { form } = costCenterKinds[type]
+  const store = useCostCenterStore()
+  const forms = store.costCenter ?? { form_item: {}, form_proj: {} }
+  store.COMMIT_COSTCENTER({ ...forms, [form]: { ...forms[form], ...fields } })
+}
+
+/** The two pages of the choice take turns; whoever leaves them for another one ends it. */
+export function endCostCenterChoice({ name }: RouteLocation) {
+  if (name !== 'Costcenter' && name !== 'CostcenterList') useCostCenterStore().COMMIT_COSTCENTER(null)
+}
 
 /** Some companies charge nothing to themselves as a whole. */
 export const companyRootFault = (center?: CostCenter | null) =>

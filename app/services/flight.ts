@@ -1,4 +1,10 @@
-import type { FlightSolution, InsureConfig, RuleLink, SolutionGroup } from '@/core/records/flight'
+import type {
+  EnjoyFlyingPrice,
+  FlightSolution,
+  InsureConfig,
+  RuleLink,
+  SolutionGroup,
+} from '@/core/records/flight'
 import type { Id, TravelPolicy } from '@/core/records/person'
 import { serverCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
@@ -97,24 +103,9 @@ export const queryFlightRule = serverCall<
 /** The rules of each airline code. */
 export const queryBaggageRules = serverCall<(string | undefined)[], RuleLink[] | null>('queryBaggageRules')
 
-/** A service that is sold with a ticket, with the ticket's price. */
-export interface EnjoyFlyingProduct {
-  productNo?: string
-  productName?: string
-  productType?: string
-  productDetail?: string
-  ticketPrice?: number
-  fuelTax?: number
-  airportTax?: number
-  serviceFee?: number
-  agentServiceFee?: number
-  city?: string
-  fareBasis?: string
-}
-
 export const getEnjoyFlyingPrice = serverCall<
   SolutionIndex & { corpCode?: string; isRT: string },
-  EnjoyFlyingProduct[] | null
+  EnjoyFlyingPrice[] | null
 >('getEnjoyFlyingPrice')
 
 export interface FlightStop {

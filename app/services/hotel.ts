@@ -1,81 +1,13 @@
+import type {
+  EnterpriseHotelSearch,
+  EnterpriseRoom,
+  Hotel,
+  HotelSearch,
+  RoomType,
+} from '@/core/records/hotel'
 import type { Id } from '@/core/records/person'
 import { serverCall } from '@/core/request/serverCall'
 import type { PageQuery, Paged } from './common'
-
-// Hotels come from two sources: an aggregator of many suppliers, and the company's own agreement hotels.
-
-/** "Y" and "N", or "1" and "0": each source writes its flags in its own way. */
-type Flag = string
-
-interface MarlundLimits {
-  marlundApprovalFormNo?: string
-  selectPsgParIdList?: Id[]
-}
-
-export interface HotelSearch extends MarlundLimits {
-  agentId?: Id
-  corpId?: Id
-  companyId?: string
-  serviceCode?: string | number
-  serviceCodeId?: Id
-  travelPolicyId?: Id
-  forceGuarantee?: Flag
-  hotelInterfaceType: string
-  isDefinedChannel?: unknown
-  payment?: unknown
-  cityCode?: string
-  district?: unknown
-  districtCode: string
-  /** "YYYY-MM-DD" */
-  checkInDate?: string
-  checkOutDate?: string
-  roomNum?: number
-  keyWord: string
-  /** Either a hotel's name or, for none, an empty record. */
-  chineseName: string | object
-  hotelBrandCode: string
-  location: { latitude?: string | number; longitude?: string | number }
-  wlocation?: unknown
-  sort?: unknown
-  minRate: number | null
-  maxRate: number | null
-  rankCodeList: string[]
-  /** The policy's cap for the city. */
-  rateLimited?: number
-  specAuthFirst: 'Y' | 'N'
-  showDetail: true
-  clientSource: 'XAPP'
-  testIncluding: 'INCLUDING_Y'
-  confirmRightnow: false
-  pageNo: number
-  pageSize: number
-}
-
-export interface Hotel {
-  hotelId?: Id
-  hotelCode?: string
-  hotelUuid?: string
-  hotelNameCN?: string
-  hotelNameEN?: string
-  address?: string
-  tel?: string
-  /** BD-09 coordinates. */
-  longitude?: string | number
-  latitude?: string | number
-  locationVO?: { hotelLocate?: string; radius?: number }
-  positionDesc?: string
-  imagesVO?: { value?: string }[]
-  /** "4A", "3S": see `hotelStarIcons`. */
-  rankCode?: string
-  /** Joined by "#": see `hotelFacilityIcons`. */
-  hotelAmenities?: string
-  minrate?: number
-  specType?: string
-  specAuth?: Flag
-  /** The stored path of the company's own mark. */
-  hotelLogApp?: string
-  vendorMessagesVO?: { vendorCode?: string }[]
-}
 
 export const searchMultiHotel = serverCall<
   HotelSearch,
@@ -86,21 +18,6 @@ export const searchMultiHotel = serverCall<
     multihotelinfoVO?: { totalpage?: number }
   } | null
 >('searchMultiHotel', { quiet: true })
-
-export interface EnterpriseHotelSearch extends PageQuery {
-  agentId?: Id
-  corpId?: Id
-  corpCodeMsIg?: string
-  travelPolicyId?: Id
-  cityCodeEq?: string
-  beginDateEq?: string
-  endDateEq?: string
-  hotelNameMsIg: string
-  minPriceEq: number | null
-  maxPriceEq: number | null
-  rankCodeList: string[]
-  orderPrice: string
-}
 
 export interface EnterpriseHotel {
   hotelId?: Id
@@ -117,7 +34,7 @@ export const queryEnterpriseHotel = serverCall<EnterpriseHotelSearch, Paged<Ente
   { quiet: true },
 )
 
-interface StayQuery extends MarlundLimits {
+interface StayQuery extends Pick<HotelSearch, 'marlundApprovalFormNo' | 'selectPsgParIdList'> {
   travelPolicyId?: Id
   checkInDate?: string
   checkOutDate?: string
@@ -157,76 +74,12 @@ interface HotelFacts {
   infos?: { category?: string; trafficName?: string; distance?: number }[]
 }
 
-/** What one offer for a room says, in both sources. */
-interface RateTerms {
-  price?: string | number
-  paymentmethod?: string
-  forceGuarantee?: Flag
-  guaranteeAuth?: string
-  /** "1" or "Y": the company's own rate; with "2S" in `specType` the travel agency's. */
-  specAuth?: Flag
-  specType?: string
-  hotelLogApp?: string
-  invoiceMode?: string
-  vendorCode?: string
-}
-
-export interface RatePlan extends RateTerms {
-  rateplancode?: string
-  rateplanname?: string
-  roomTypeCode?: string
-  /** The average price of a night. */
-  averageprice?: string | number
-  rateLimited?: number
-  isConformed?: Flag
-  /** One entry a night. */
-  roomRates?: { meal?: string; roomStatus?: string; availNumber?: string | number }[]
-  policies2?: {
-    cancelRule?: { cancelable?: string; description?: string }
-    guaranteeRule?: { guaranteeType?: string; [field: string]: unknown }
-  }
-  cancelPolicies?: unknown
-  bookPolices?: unknown
-  guaranteePolicies?: unknown
-  guaranteeMode?: string
-}
-
-export interface RoomType {
-  roomtypegroupid?: Id
-  roomtypecode?: string
-  roomtypename?: string
-  bedtype?: string
-  desc?: string
-  internet?: string
-  internetcode?: string
-  smoking?: string
-  imageList?: { url?: string }[]
-  paymentmethod?: string
-  vendorInfos?: { vendorCode?: string; vendorName?: string; singleRatePlans?: RatePlan[] }[]
-}
-
 export interface HotelDetail extends HotelFacts {
   roomtypeinfos?: RoomType[]
   singleRoomTypeGroups?: { groupId?: Id }[]
 }
 
 export const getSingleHotel = serverCall<HotelDetailQuery, HotelDetail>('getSingleHotel', { quiet: true })
-
-/** A room type that is its own only offer. */
-export interface EnterpriseRoom extends RateTerms {
-  roomtypeId?: Id
-  name?: string
-  bedType?: string
-  meal?: string
-  imageList?: { url?: string }[]
-  /** "1" prepaid. */
-  paymentType?: string
-  contrpolicy?: Flag
-  hasServiceFee?: string
-  serviceFee?: number
-  hasAgentServiceFee?: string
-  agentServiceFee?: number
-}
 
 export interface EnterpriseHotelDetail extends HotelFacts {
   roomTypes?: EnterpriseRoom[]

@@ -60,6 +60,7 @@ describe('signing in', () => {
   ])('is refused with the answer %o', async (answer, alert) => {
     serverAnswers('login', answer)
     expect(await outcome(login(credentials))).toEqual({ alert })
+    expect(Dialog.alert).toHaveBeenCalledOnce()
     expect(useLoginStore().userVO.userName).toBe('zhangwei')
   })
 })
@@ -105,7 +106,7 @@ it('goes on without an approval form when none can be found', async () => {
 })
 
 it('marks the lowest price of each train as a number', async () => {
-  const trains = [[553.5, '199', 264], [], undefined].map((prices) => ({
+  const trains = [[553.5, '199', null], [], undefined].map((prices) => ({
     seatList: prices?.map((price) => ({ price })),
   }))
   serverAnswers('queryTickets', { trainVOList: trains })

@@ -96,7 +96,9 @@ export interface Trains extends TrainTerms {
 
 function markLowestPrices(answer: Trains | null) {
   for (const train of answer?.trainVOList ?? []) {
-    const prices = (train.seatList ?? []).map(({ price }) => Number(price)).filter(Number.isFinite)
+    const prices = (train.seatList ?? [])
+      .map(({ price }) => Number.parseFloat(String(price)))
+      .filter(Number.isFinite)
     train.lowPriceSeat = prices.length ? Math.min(...prices) : 0
   }
   return answer

@@ -54,11 +54,11 @@ export async function queryFrequentTravellers(
 ): Promise<Paged<BookingPassenger>> {
   if (isSecretary()) return { resultList: await queryLeaders(quiet), totalPage: 1 }
   const { userId, parInfo } = useLoginStore().userVO
-  const { resultList = [], totalPage } = await queryPar(
+  const page = await queryPar(
     { parId_Eq: parInfo?.parId, userId_Eq: userId, currentPage, numPerPage: 20, queryString: text },
     quiet,
   )
-  return { resultList: toBookingPassengers(resultList), totalPage }
+  return { resultList: toBookingPassengers(page?.resultList ?? []), totalPage: page?.totalPage }
 }
 
 /** A page of the travellers without an account. */

@@ -2,6 +2,7 @@ import type { Envelope } from '../../app/core/flow'
 import { serviceUrls, type OperationName } from '../../app/core/request/operations'
 import { answers } from './answers'
 import type { Answers, Session } from './answers/answer'
+import { findJourney, payJourney } from './journeys'
 import { Refusal } from './refusal'
 import { createWorld } from './world'
 
@@ -70,6 +71,8 @@ export function createServer() {
     trouble(operation: OperationName, trouble?: Trouble) {
       troubles[operation] = trouble
     },
+    /** The payer has paid at Alipay or on a payment platform. */
+    paid: (journeyNo: number | string) => void payJourney(findJourney(server.world, journeyNo)),
     async answer(request: ServerRequest, session: Session): Promise<Envelope> {
       const sent = overTheWire(request)
       server.requests.push(sent)

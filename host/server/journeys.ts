@@ -152,10 +152,17 @@ export function noteApproval(
   })
 }
 
+export function checkPayable({ airItemPayStatus, jourState }: Journey) {
+  const isOpen = ['', '0'].includes(airItemPayStatus) && '13'.includes(jourState)
+  if (!isOpen && airItemPayStatus !== '2') throw new Refusal('BIZ_PAY_NOT_OPEN', '订单无需支付或已支付')
+}
+
+/** The first payment also orders the tickets; a later one settles what the journey still owes. */
 export function payJourney(journey: Journey) {
-  if (journey.airItemPayStatus !== '0') throw new Refusal('BIZ_PAY_NOT_OPEN', '订单无需支付或已支付')
-  journey.airItemPayStatus = '1'
-  return moveJourney(journey, 'submit')
+  checkPayable(journey)
+  const isRepayment = journey.airItemPayStatus === '2'
+  journey.airItemPayStatus = isRepayment ? '3' : '1'
+  return isRepayment ? journey : moveJourney(journey, 'submit')
 }
 
 interface Leg {
@@ -177,6 +184,8 @@ const fareOf = ({ from, to, flight, airline, day, leaves, arrives }: Leg, price:
   serviceFee: 10,
   flightVOForAppList: [
     {
+      flyTime: (at(0, arrives) - at(0, leaves)) / 60_000,
+      tpm: 1160,
       airlineCode: flight.slice(0, 2),
       fltNo: flight.slice(2),
       airlineShortName: airline,
@@ -204,6 +213,10 @@ const fareOf = ({ from, to, flight, airline, day, leaves, arrives }: Leg, price:
 
 export const flightItem = (world: World, travellers: Person[], leg: Leg, price: number) =>
   bookedFare(world, travellers, fareOf(leg, price))
+
+/** Minutes as a journey has them: "2:05". */
+const hoursText = (minutes?: string | number) =>
+  minutes && `${Math.floor(Number(minutes) / 60)}:${String(Number(minutes) % 60).padStart(2, '0')}`
 
 /** What a fare becomes in a journey; prices are for one traveller. */
 export function bookedFare(world: World, travellers: Person[], fare: FlightSolution) {
@@ -261,8 +274,11 @@ export function bookedFare(world: World, travellers: Person[], fare: FlightSolut
       craftTypeCode: flight.craftCode,
       mealName: flight.mealName,
       stopCityList: flight.stopCityList,
+      stopover: flight.stopCityList?.length ? '1' : '0',
+      flytime: hoursText(flight.flyTime),
+      tpm: flight.tpm,
       lccCustomerRegulations: flight.lccCustomerRegulationList,
-      ...(index === 0 && { transferDuration: fare.transferVO?.transferDuration }),
+      ...(index === 0 && { transferDuration: hoursText(fare.transferVO?.transferDuration) }),
     })),
     passengerVOList: travellers.map((person) => ({ ...ticketHolder(person), ticketNumber: '' })),
   }
@@ -286,6 +302,7 @@ export function trainItem(
     fromTime: at(leg.day, leg.leaves),
     arriveTime: at(leg.day, leg.arrives),
     costDayNum: 0,
+    costTime: (at(0, leg.arrives) - at(0, leg.leaves)) / 60_000,
     seatType: '3',
     orderStatus: '1',
     price,
@@ -294,6 +311,8 @@ export function trainItem(
     contrPolicy: '0',
     createTime: Date.now(),
     allPsgName: travellers.map((person) => person.parChnName).join(','),
+    contactorName: travellers[0].parChnName,
+    contactorMobile: travellers[0].mobile,
     passengerVOList: travellers.map((person, i) => ({
       ...ticketHolder(person),
       trainSequenceNo: 1,
@@ -334,6 +353,9 @@ export function hotelItem(
     isDenyTravelPolicy: '1',
     createTime: Date.now(),
     checkInName: travellers.map((person) => person.parChnName).join(','),
+    allCheckInName: travellers.map((person) => person.parChnName).join(','),
+    contactorName: travellers[0].parChnName,
+    contactorTel: travellers[0].mobile,
     passengerVOList: travellers.map((person, i) => ({
       ...ticketHolder(person),
       isCheckInPerson: i ? '0' : '1',

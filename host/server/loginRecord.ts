@@ -1,4 +1,4 @@
-import { bizTripSlipConfig, company, policyReasons } from './company'
+import { bizTripSlipConfig, company, onlinePayment, policyReasons } from './company'
 import type { User } from './users'
 import type { World } from './world'
 
@@ -57,6 +57,7 @@ export function loginRecord(world: World, user: User) {
       corpPrefConfig: {
         commonBookConfig: user.flightsFirst ? '0' : '1',
         showRTFlight: '1',
+        showRecommendFlight: '1',
         travelerAllowApprove: '1',
         isFillJourneyPurpose: '1',
         isFillJourneyDesc: '0',
@@ -64,7 +65,7 @@ export function loginRecord(world: World, user: User) {
         customFields: [],
       },
       bcConfigAppVO: { refundPermission: '1', changePermission: '1' },
-      onlinePaymentVO: { alipayMentType: '1', privateBookingType: '0', platformPayConfigList: [] },
+      onlinePaymentVO: onlinePayment,
       serviceCodeList: [],
       saveReasonList: policyReasons,
       departmentPOList: [{ deptAirPurview: '1', deptTrainPurview: '1', deptHotelPurview: '1' }],

@@ -17,3 +17,17 @@ export const site = (name: string) => `<!doctype html><meta charset="utf-8">
 
 export const outsideAddress = (origin: string, name: string) =>
   `${origin}/outside/?${new URLSearchParams({ name })}`
+
+/** Stands for the page of Alipay or of a payment platform: whoever pays or gives up goes back to the pages. */
+export const payPage = (order: URLSearchParams) => `<!doctype html><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>支付</title>
+<style>button { display: block; width: 100%; height: 3rem; margin: 1rem 0; font: inherit }</style>
+<body style="padding:3rem 2rem;font:1rem sans-serif;text-align:center"><h1>¥${plain(order.get('amount') ?? '')}</h1>
+<p>${plain(order.get('body') ?? '')}</p><button id="pay">付款</button><button id="back">取消</button>
+<script>
+const order = new URLSearchParams(location.search)
+const back = () => location.assign(new URL(order.get('returnUrl'), location.origin))
+document.getElementById('back').onclick = back
+document.getElementById('pay').onclick = () =>
+  fetch('/paid', { method: 'POST', body: JSON.stringify({ journeyNo: order.get('journeyNo') }) }).then(back)
+</script>`

@@ -9,6 +9,7 @@ import {
   type Journey,
 } from './journeys'
 import { createAddresses, createPeople, createTempPassengers } from './people'
+import { addUnpaidJourneys } from './unpaidJourneys'
 import { createUsers } from './users'
 
 /**
@@ -30,6 +31,7 @@ export function createWorld() {
     nextNumber: () => ++number,
   }
   addJourneys(world)
+  addUnpaidJourneys(world)
   return world
 }
 

@@ -1,5 +1,6 @@
 import { markRaw, reactive, watch } from 'vue'
 import { serviceUrls } from '../../app/core/request/operations'
+import { createMapApi, deviceAt } from '../map'
 import { company } from '../server/company'
 import { password } from '../server/users'
 import { callPages, clientNames, deliver, installShell, type Client, type ShellCall } from './channels'
@@ -35,6 +36,8 @@ let pages: Window | undefined
 let ready = false
 let waiting: [entry: string, argument?: unknown] | undefined
 let lastId = 0
+/** The page that the pages were opened at; none in a new web view. */
+let address = ''
 
 /** An address of the pages that stands in place of a flow. */
 export const path = query.get('path')
@@ -80,12 +83,20 @@ function log(way: LoggedCall['way'], name: string, details: unknown) {
 /** The entry pages call it before any script of their own runs. */
 function welcome(view: Window) {
   pages = view
+  address = view.location.hash
+  view.AMap = createMapApi()
   installShell(view, shell.client, (call) => receive(view, call))
   // Nobody tells a browser that the pages are there.
   if (shell.client === 'browser') view.addEventListener('load', () => void start())
 }
 
-const home = () => (shell.screen = { name: 'home' })
+/** The pages wait on their blank page, so that the next flow begins anew, even one that they just left. */
+export function home() {
+  shell.screen = { name: 'home' }
+  ready = false
+  pages!.location.hash = '#/fake'
+}
+
 const signOut = () => (shell.screen = { name: 'signedOut' })
 const ordered = (journeyNo: unknown) => (shell.screen = { name: 'ordered', journeyNo: String(journeyNo) })
 
@@ -103,7 +114,7 @@ const deeds: Record<string, (...args: never[]) => unknown> = {
   pushToNewOrderDetail: (order: string | { journeyNo: string }) =>
     open('ORDER-DETAIL', { journeyNo: typeof order === 'object' ? order.journeyNo : order }),
   callAliPayForApp: (order: string) => (shell.screen = { name: 'alipay', order }),
-  getLocation: () => enter('setLocation', { state: '1', longitude: 116.397, latitude: 39.908 }),
+  getLocation: () => enter('setLocation', { state: '1', longitude: deviceAt.lng, latitude: deviceAt.lat }),
 }
 
 function receive(view: Window, { name, args }: ShellCall) {
@@ -152,7 +163,7 @@ async function start() {
   enter('setUserInfo', details)
   ready = true
   if (waiting) enter('routeType', ...waiting)
-  else if (shell.client === 'browser' && !path) enter('goToMain')
+  else if (shell.client === 'browser' && !address) enter('goToMain')
   waiting = undefined
 }
 

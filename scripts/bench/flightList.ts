@@ -89,7 +89,7 @@ async function openList(browser: Browser, address: string) {
 const timeAnswer = () =>
   new Promise<number>((resolve) => {
     new MutationObserver((_, observer) => {
-      if (!document.querySelector('.flight-card')) return
+      if (!document.querySelector('.flight-item')) return
       observer.disconnect()
       const start = globalThis.lastTimer
       requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)))

@@ -150,8 +150,6 @@ it('finds the user for an order that is opened after a payment', async () => {
   expect(useLoginStore().userVO).toEqual({})
 })
 
-it('names the position that the shell found', async () => {})
-
 it('goes on after Alipay, or says that it is missing', () => {
   const replace = vi.spyOn(router, 'replace').mockResolvedValue()
   const { enter } = openHost()

@@ -1,44 +1,42 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { watch } from 'vue'
+import { createMapApi, deviceAt } from '../../../host/map'
 import { useHotelStore } from '@/core/stores/booking'
 import { jsMethod } from './entries'
 import { locateInPage } from './location'
-import type { MapApi } from './map'
 
-const address = { pois: [], addressComponent: { city: '北京市' }, formattedAddress: '望京东路8号' }
-const position = { lng: 116.48, lat: 39.99 }
+const sea = { lng: 150, lat: 0 }
+const device = { ...deviceAt }
+window.AMap = createMapApi(device)
 
-let status = ''
 const located = () => useHotelStore().hotelParams.AMapLocation
 
-beforeEach(() => {
-  setActivePinia(createPinia())
-  status = 'complete'
-  window.AMap = {
-    plugin: (_names, ready) => ready(),
-    Geolocation: class {
-      getCurrentPosition: InstanceType<MapApi['Geolocation']>['getCurrentPosition'] = (answer) =>
-        answer(status, { ...address, position })
-    },
-    Geocoder: class {
-      getAddress: InstanceType<MapApi['Geocoder']>['getAddress'] = (_point, answer) =>
-        answer(status, { info: 'OK', regeocode: address })
-    },
-  }
-})
+beforeEach(() => setActivePinia(createPinia()))
 
 it.each([
   ['in a browser', locateInPage],
-  ['from the shell', () => jsMethod.setLocation({ state: '1', longitude: '116.48', latitude: '39.99' })],
+  [
+    'from the shell',
+    () => jsMethod.setLocation({ state: '1', longitude: String(device.lng), latitude: device.lat }),
+  ],
 ])('finds the address %s', async (_, locate) => {
-  void locate()
-  await vi.waitFor(() => expect(located()).toEqual({ ...address, position }))
-  status = 'error'
-  void locate()
-  await vi.waitFor(() => expect(located()).toEqual({ state: '0' }))
+  for (const [point, address] of [
+    [deviceAt, { addressComponent: { province: '北京市' }, position: deviceAt, pois: [{}, {}] }],
+    [sea, { state: '0' }],
+  ] as const) {
+    Object.assign(device, point)
+    void locate()
+    await vi.waitFor(() => expect(located()).toMatchObject(address))
+  }
 })
 
-it('knows at once when the shell found nothing', () => {
-  jsMethod.setLocation({ state: 0 })
+it('tells the page at once of every failure, also of the second in a row', () => {
+  const tell = vi.fn()
+  watch(located, tell, { flush: 'sync' })
+  for (let calls = 1; calls <= 2; calls++) {
+    jsMethod.setLocation({ state: 0 })
+    expect(tell).toHaveBeenCalledTimes(calls)
+  }
   expect(located()).toEqual({ state: '0' })
 })

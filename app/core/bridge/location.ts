@@ -2,7 +2,8 @@ import type { Located } from '@/core/records/hotel'
 import { useHotelStore } from '@/core/stores/booking'
 import { mapApiLoader, type MapAddress, type MapPoint } from './map'
 
-const unknown: Located = { state: '0' }
+/** A new record each time: pages wait for a change, also after a second failure. */
+const nowhere = (): Located => ({ state: '0' })
 
 const setLocation = (location: Located) => (useHotelStore().hotelParams.AMapLocation = location)
 
@@ -28,24 +29,24 @@ export async function locateInPage() {
   })
   geolocation.getCurrentPosition((status, result) => {
     const isFound = status === 'complete' && result.addressComponent && result.formattedAddress
-    setLocation(isFound ? located(result, result.position) : unknown)
+    setLocation(isFound ? located(result, result.position) : nowhere())
   })
 }
 
 /** Takes a position that the shell found, or none, and finds its address. */
 export async function locateAt(point?: MapPoint) {
-  if (!point) return setLocation(unknown)
+  if (!point) return setLocation(nowhere())
   try {
     const map = await mapApiLoader.load('AMap.Geocoder')
     new map.Geocoder({ extensions: 'all' }).getAddress(
       [point.lng, point.lat],
       (status, { info, regeocode }) =>
         setLocation(
-          status === 'complete' && info === 'OK' && regeocode ? located(regeocode, point) : unknown,
+          status === 'complete' && info === 'OK' && regeocode ? located(regeocode, point) : nowhere(),
         ),
     )
   } catch (error) {
     console.error(error)
-    setLocation(unknown)
+    setLocation(nowhere())
   }
 }

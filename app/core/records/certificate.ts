@@ -10,6 +10,8 @@ export interface CertCard {
   certRemark?: string
   expiryDate?: string
   birthDate?: string
+  /** Only low-cost carriers ask for it. */
+  issueDate?: string
   nation?: string
   /** The issuing country. */
   supplier?: string

@@ -17,6 +17,8 @@ export interface FlightLeg {
 /** The extra rights of a premium fare. */
 export interface FareRight {
   cabinLabel?: string
+  /** What the rights are, in words. */
+  legalRight?: string
   /** Markup. */
   detailsPage?: string
 }
@@ -24,6 +26,7 @@ export interface FareRight {
 /** A service that is sold with a ticket, with the ticket's own price and taxes. */
 export interface EnjoyFlyingPrice {
   productNo?: string
+  productName?: string
   productType?: string
   productDetail?: string
   ticketPrice?: string | number
@@ -31,6 +34,8 @@ export interface EnjoyFlyingPrice {
   airportTax?: string | number
   serviceFee?: string | number
   agentServiceFee?: string | number
+  city?: string
+  fareBasis?: string
 }
 
 /** Dates are "YYYY-MM-DD" and times "HH:mm", in Asia/Shanghai. */

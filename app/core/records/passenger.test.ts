@@ -39,6 +39,7 @@ it('puts persons first and gives temporary travellers their cost centre and poli
     seqId: 9,
     parChnName: '高远',
     hostName: '高远',
+    gender: 'M',
     mobile: '13900009001',
     email: 'gy@mail.com',
     engsName_edit: 'GAO',
@@ -65,7 +66,10 @@ it('drops the rules for a user who books outside of them', () => {
   }
 })
 
-it('keeps a traveller of a journey whole when the selection is converted again', () => {
+it('keeps a temporary traveller whole when the selection is converted again', () => {
+  const [converted] = toBookingPassengers([traveller])
+  expect(toBookingPassengers([converted])).toEqual([converted])
+
   const fromJourney = {
     seqId: -2,
     psgParId: -2,

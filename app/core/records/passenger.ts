@@ -15,6 +15,7 @@ export interface BookingPassenger extends ParInfo {
   engsName_edit?: string
   enggName_edit?: string
   emailLanguage?: string
+  mailAddr?: string
   parreMark?: string
   /** Takes the traveller out of the product that is being added to a journey. */
   isJourneyPsgDel?: boolean
@@ -25,7 +26,8 @@ export interface BookingPassenger extends ParInfo {
 }
 
 /** A company person as a selection holds it. */
-export type SelectedPerson = ServerPerson & Pick<BookingPassenger, 'emailLanguage' | 'parreMark'>
+export type SelectedPerson = ServerPerson &
+  Pick<BookingPassenger, 'emailLanguage' | 'parreMark' | 'engsName_edit' | 'enggName_edit'>
 
 const ruleFields = ['apvrule', 'inApvrule', 'travelProxy', 'inTravelProxy'] as const
 
@@ -144,7 +146,7 @@ function travellerToPassenger(
     inHostName: '',
     engsName: '',
     enggName: '',
-    gender: genderFromDefaultCert(certCardVOAPPs) ?? traveller.gender,
+    gender: genderFromDefaultCert(certCardVOAPPs) ?? traveller.gender ?? traveller.sex,
     birthday: formatDateYmd(traveller.birthday),
     mobile: traveller.mobilePhone ?? traveller.mobile,
     email: traveller.mail ?? traveller.email,
@@ -153,14 +155,12 @@ function travellerToPassenger(
 }
 
 /** "ZHANG/SAN FENG" is a surname and a given name; any other `hostName` leaves the names of the record. */
-function editableEnglishNames({
-  hostName,
-  engsName,
-  enggName,
-}: Pick<ParInfo, 'hostName' | 'engsName' | 'enggName'>) {
-  const [surname = '', givenName = ''] = hostName?.split('/') ?? []
+function editableEnglishNames(traveller: SelectedPerson | TempPassenger) {
+  const [surname = '', givenName = ''] = traveller.hostName?.split('/') ?? []
+  // A selection may be converted again, after the names of a temporary traveller have moved to these two.
+  const { engsName_edit = '', enggName_edit = '' } = traveller
   return {
-    engsName_edit: /^[a-z]+$/i.test(surname) ? surname : engsName || '',
-    enggName_edit: /^[a-z]+( [a-z]+)?$/i.test(givenName) ? givenName : enggName || '',
+    engsName_edit: /^[a-z]+$/i.test(surname) ? surname : traveller.engsName || engsName_edit,
+    enggName_edit: /^[a-z]+( [a-z]+)?$/i.test(givenName) ? givenName : traveller.enggName || enggName_edit,
   }
 }

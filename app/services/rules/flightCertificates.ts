@@ -1,12 +1,7 @@
 /** What the chosen flights ask of a traveller's certificate. */
-import type { CertCard } from '@/core/records/certificate'
 import type { Id } from '@/core/records/person'
 import { useFlightStore } from '@/core/stores/flight'
 import { solutionSources } from '@/data/flight'
-
-export interface FlightCertificate extends CertCard {
-  issueDate?: string
-}
 
 /** Whether a low-cost carrier sells one of the fares itself; such carriers ask for more. */
 export const isLccNdcBooking = () =>

@@ -102,6 +102,7 @@ export function buildBookingFlightSummary(groups: SolutionGroup[]) {
       isUrgent: isUrgentDeparture(first),
       solutionGroupIndex: group.solutionGroupIndex,
       solutionIndex: fare.solutionIndex,
+      source: fare.source,
       protocol,
       fareRightVO: fare.fareRightVO,
       enjoyFlyingPrice: fare.enjoyFlyingPrice,

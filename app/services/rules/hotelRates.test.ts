@@ -1,8 +1,8 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, describe, expect, it } from 'vitest'
+import type { EnterpriseRoom, RatePlan, RoomType } from '@/core/records/hotel'
 import { useHotelStore, usePsgStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
-import type { EnterpriseRoom, RatePlan, RoomType } from '../hotel'
 import {
   buildHotelDetailRequest,
   filterRoomTypesByRate,

@@ -1,34 +1,14 @@
 /** The rooms of a hotel with their rates, as the hotel page lists them. */
-import type { HotelParams } from '@/core/records/hotel'
+import type { EnterpriseRoom, RatePlan, RoomRate, RoomType } from '@/core/records/hotel'
 import { pick } from '@/core/records/pick'
 import { useHotelStore, usePsgStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import { arraySort, unique } from '@/data/values'
 import { codeText } from '../codes/codeText'
 import { serverFileUrl } from '../files'
-import type {
-  EnterpriseHotelDetail,
-  EnterpriseHotelSearch,
-  EnterpriseRoom,
-  Hotel,
-  HotelDetail,
-  HotelSearch,
-  RatePlan,
-  RoomType,
-} from '../hotel'
+import type { EnterpriseHotelDetail, HotelDetail } from '../hotel'
 
-/** What the hotel list leaves in the flow's record. */
-interface HotelChoice {
-  /** "1": a hotel of the aggregator, else one of the company's own. */
-  hotelType?: string
-  checkIn?: string
-  checkOut?: string
-  /** The last search. */
-  multiHotelReqParams?: Partial<HotelSearch & EnterpriseHotelSearch>
-  singleHotelVO?: Hotel & { serialNo?: string }
-}
-
-const hotelParams = () => useHotelStore().hotelParams as HotelParams & HotelChoice
+const hotelParams = () => useHotelStore().hotelParams
 
 const specAuthFlags = { Y: '1', N: '0' } as const
 
@@ -76,40 +56,6 @@ export function buildHotelDetailRequest() {
   }
 }
 
-/** The marks of a rate. */
-export interface RatePlanForm {
-  cancelRule: string
-  breakfast: string
-  isShowTravelPolicy: boolean
-  conformPolicy: boolean
-  isShowForceGuarantee: boolean
-  /** The hotel gives no invoice. */
-  invoiceState: boolean
-  isShowGuarantee: boolean
-  isAdvancePay: boolean
-  isShowProtocolPrice: boolean
-  /** The company's own picture for its price, or the empty text. */
-  customProtocolIcon: string
-  /** The price was negotiated by the travel agency. */
-  isTMC: boolean
-  isCanBook: boolean
-  /** The rooms left, when they are few. */
-  availNumberStr: number | ''
-  /** For guests of one nationality only. */
-  isShowCountryLimit: boolean
-}
-
-/** What can be booked: a plan of an aggregator's room, or a room of the company's own hotels. */
-export interface RoomRate extends RatePlan, EnterpriseRoom {
-  vendorName?: string
-  roomtypecode?: string
-  roomTypeInfo?: Pick<RoomType, (typeof roomFacts)[number]>
-  bedtype?: string
-  ratePlanForm: RatePlanForm
-}
-
-const roomFacts = ['bedtype', 'desc', 'internet', 'internetcode', 'imageList', 'paymentmethod'] as const
-
 export interface RoomEntry {
   /** The room that gives the entry its picture and name. */
   minPriceRoom: RoomType & EnterpriseRoom
@@ -156,7 +102,7 @@ const plansOf = (room: RoomType): RoomRate[] =>
       vendorCode,
       vendorName,
       roomtypecode: room.roomtypecode,
-      roomTypeInfo: pick(room, roomFacts),
+      roomTypeInfo: pick(room, ['bedtype', 'desc', 'internet', 'internetcode', 'imageList', 'paymentmethod']),
       ratePlanForm: { ...commonMarks({ ...plan, vendorCode }), ...planMarks(plan) },
     })),
   )

@@ -1,10 +1,11 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import type { CertCard } from '@/core/records/certificate'
 import type { FlightParams } from '@/core/records/flight'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { useFlightStore } from '@/core/stores/flight'
 import { Dialog } from '@/lib/dialog'
-import { certFieldVisibility, type FlightCertificate } from './flightCertificates'
+import { certFieldVisibility } from './flightCertificates'
 import { validateFlightPassenger, validatePassenger, validatePassengerBasic } from './passengers'
 
 beforeEach(() => {
@@ -34,11 +35,11 @@ const traveller: BookingPassenger = {
   gender: 'M',
   mobile: '13812345678',
 }
-const idCard = (birthDate = '19900101'): FlightCertificate => ({
+const idCard = (birthDate = '19900101'): CertCard => ({
   type: '1',
   certNO: `110101${birthDate}1234`,
 })
-const passport: FlightCertificate = {
+const passport: CertCard = {
   type: '2',
   certNO: 'E12345678',
   expiryDate: '2030-01-01',
@@ -48,7 +49,7 @@ const passport: FlightCertificate = {
 }
 const childFault = 'Velmora不支持在线预订儿童及婴儿票，请您确认旅客信息'
 
-const fault = (cert?: FlightCertificate, passenger: BookingPassenger = {}) =>
+const fault = (cert?: CertCard, passenger: BookingPassenger = {}) =>
   faultOf(validateFlightPassenger({ ...traveller, ...passenger }, cert))
 
 const shown = (...args: Parameters<typeof certFieldVisibility>) =>
@@ -60,7 +61,7 @@ describe('a flight passenger', () => {
     expect(await fault(passport)).toBeUndefined()
   })
 
-  it.each<[string, FlightCertificate | undefined, BookingPassenger?]>([
+  it.each<[string, CertCard | undefined, BookingPassenger?]>([
     ['证件号码不能为空', undefined],
     ['证件类型无效', { ...passport, type: '23' }],
     ['证件号码格式错误', { type: '1', certNO: '110101900101123' }],
@@ -97,7 +98,7 @@ describe('a flight passenger', () => {
   })
 
   it('needs no details with a new permanent residence card, but the English name', async () => {
-    const card: FlightCertificate = { type: '11', certNO: `9${'1'.repeat(17)}` }
+    const card: CertCard = { type: '11', certNO: `9${'1'.repeat(17)}` }
     expect(await fault(card, { gender: '' })).toBeUndefined()
     expect(await fault(card, { engsName_edit: '' })).toBe('英文姓不能为空')
     expect(await fault({ ...card, certNO: 'A'.repeat(15) }, { gender: '' })).toBe('性别不能为空')

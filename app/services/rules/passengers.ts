@@ -19,12 +19,7 @@ import {
   isPassportNo,
 } from '@/data/validators'
 import { certTypesByProduct } from '../codes/passenger'
-import {
-  isLccNdcBooking,
-  needsIssueDate,
-  needsResidentCardDetails,
-  type FlightCertificate,
-} from './flightCertificates'
+import { isLccNdcBooking, needsIssueDate, needsResidentCardDetails } from './flightCertificates'
 
 type Rules = Parameters<typeof stopAtFault>[0]
 
@@ -61,17 +56,13 @@ export const validatePassenger = (
   ])
 
 /** With the mode "book" the user is also told who is meant. */
-export function validateFlightPassenger(
-  passenger: BookingPassenger,
-  cert: FlightCertificate = {},
-  mode?: 'book',
-) {
+export function validateFlightPassenger(passenger: BookingPassenger, cert: CertCard = {}, mode?: 'book') {
   const { flightParams } = useFlightStore()
   const name = flightParams.international ? passenger.inHostName : passenger.hostName
   return stopAtFault(flightRules(passenger, cert), mode === 'book' ? `${name ?? ''} ` : '')
 }
 
-function flightRules(passenger: BookingPassenger, cert: FlightCertificate): Rules {
+function flightRules(passenger: BookingPassenger, cert: CertCard): Rules {
   const { certNO, type = '' } = cert
   const { engsName_edit: surname, enggName_edit: givenName, gender, mobile, email } = passenger
   const isLcc = isLccNdcBooking()

@@ -6,6 +6,10 @@ import type { Department, UserVO } from '@/core/records/user'
 import { useJourneyStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 
+/** Whether the user has one of the functions. */
+export const hasRole = ({ roleList = [] }: UserVO, ...functionIds: number[]) =>
+  functionIds.some((id) => roleList.includes(id))
+
 type Purview = 'deptAirPurview' | 'deptTrainPurview' | 'deptHotelPurview'
 
 function firstAnswer<Answer>(rules: [holds: boolean, answer: Answer][], otherwise: Answer) {
@@ -30,7 +34,7 @@ export function isOpenedByDepartment(purview: Purview) {
 }
 
 /** Function 905 lets a user change cost centres. */
-const mayChangeCostCenter = ({ roleList }: UserVO) => roleList?.includes(905) ?? false
+const mayChangeCostCenter = (user: UserVO) => hasRole(user, 905)
 
 const hidesCostCenter = ({ corpPersonalizeCfg }: UserVO) =>
   corpPersonalizeCfg?.includes('choosePsg-noShowCostConter') ?? false

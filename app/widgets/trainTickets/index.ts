@@ -1,1 +1,2 @@
 export { default as TrainTicketList } from './TrainTicketList.vue'
+export { trainWay } from './trip'

@@ -39,12 +39,10 @@ export const policy: Answers = {
   checkTravelPolicy: (fields: Chosen & { travelPolicyId?: number }, _world, session) => {
     const breaches = (leg: number, groupIndex?: number, index?: number) => {
       if (groupIndex === undefined) return []
-      const fares = foundFlight(session, leg, groupIndex).solutionVOForAppList
-      const {
-        cabinType = '',
-        cabinCode = '',
-        discount,
-      } = fares.find(({ solutionIndex }) => solutionIndex === index)!.flightVOForAppList[0]
+      const { solutionVOForAppList, rightSolutionVOForAppList = [] } = foundFlight(session, leg, groupIndex)
+      const fares = [...solutionVOForAppList, ...rightSolutionVOForAppList]
+      const fare = fares.find(({ solutionIndex }) => solutionIndex === index)!
+      const [{ cabinType = '', cabinCode = '', discount }] = fare.flightVOForAppList
       return breachesOf([cabinType, cabinCode, Number(discount)], policyById(fields.travelPolicyId))
     }
     return {

@@ -1,6 +1,6 @@
 import type { UserVO } from '@/core/records/user'
 import type { RouteName } from '@/core/router/routeTable'
-import { isOpenedByDepartment } from '@/services/rules/permissions'
+import { hasRole, isOpenedByDepartment } from '@/services/rules/permissions'
 
 export interface MenuEntry {
   text: string
@@ -13,9 +13,6 @@ export interface MenuEntry {
   /** The entry is shown while this holds. */
   auth?: (user: UserVO) => boolean
 }
-
-const hasRole = ({ roleList = [] }: UserVO, ...functionIds: number[]) =>
-  functionIds.some((id) => roleList.includes(id))
 
 /** Who holds the right but may book hotels only has no use for the department's opening either. */
 const unlessHotelsOnly = (

@@ -10,6 +10,7 @@ export type Booking = ReturnType<typeof currentBooking>
 export function currentBooking() {
   const params = useFlightStore().flightParams
   const { userVO } = useLoginStore()
+  const { selectPsg, contactPsg } = usePsgStore()
   const groups = params.selSolutionGroupVOList ?? []
   const summaries = buildBookingFlightSummary(groups)
   const fares = groups.map(({ solutionVOForAppList: [fare] }) => fare)
@@ -19,7 +20,8 @@ export function currentBooking() {
     userVO,
     journey: useJourneyStore().journeyVO,
     approvalForm: useApvOrderStore().apvorder,
-    passengers: activeTravellers(usePsgStore().selectPsg),
+    passengers: activeTravellers(selectPsg),
+    contact: contactPsg.find(({ defaultContact }) => defaultContact),
     /** One summary and one fare for each leg. */
     summaries,
     fares,

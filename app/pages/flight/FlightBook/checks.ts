@@ -2,7 +2,7 @@
  * What has to hold before the journey is created, in this order: the user is told of the first thing that is wrong, or
  * asked where a booking is doubtful. What fails or is cancelled ends the flow.
  */
-import { checkRealPar, FlowEnded, stopAtFault, stopWithAlert, useApvOrderStore, usePsgStore } from '@/core'
+import { checkRealPar, FlowEnded, stopAtFault, stopWithAlert, useApvOrderStore } from '@/core'
 import type { LccMember } from '@/core/records/flight'
 import { assertDistinctCertificates, isEmail, isIdCardNo, isMobileNo, shanghai } from '@/data'
 import { Dialog } from '@/lib'
@@ -78,8 +78,7 @@ async function checkPassengers({ passengers, userVO }: Booking) {
   }
 }
 
-function contactRules({ params }: Booking): Rules {
-  const contact = usePsgStore().contactPsg.find(({ defaultContact }) => defaultContact)
+function contactRules({ params, contact }: Booking): Rules {
   const { parChnName = '', mobile, email } = contact ?? {}
   const { showDelivery, needDelivery, contactName } = params.deliveryInfo ?? {}
   return [
@@ -110,7 +109,14 @@ async function askAboutSpecialCabin({ params, userVO, flights }: Booking) {
 }
 
 /** The forms that cover the trip, and the reason for a fare against the policy. */
-function coverRules({ params, userVO, approvalForm, showApvOrder, showTravelOrder, needPolicy }: Booking): Rules {
+function coverRules({
+  params,
+  userVO,
+  approvalForm,
+  showApvOrder,
+  showTravelOrder,
+  needPolicy,
+}: Booking): Rules {
   const reason = params.contraryPolicy
   const hasReason = reason && (reason.saveReasonType !== 'other' || reason.content)
   return [

@@ -1,15 +1,15 @@
 /** The order that creates the journey. */
-import { usePsgStore } from '@/core'
+import type { CertCard } from '@/core/records/certificate'
 import type { InsureSegment } from '@/core/records/flight'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { pick } from '@/core/records/pick'
 import { certNeedsExtraFields, countryChineseName, countryEnglishName, dayjs } from '@/data'
 import type { CombinedFlightOrder, FlightOrder, FlightPassenger } from '@/services/orders'
-import { needsIssueDate, type FlightCertificate } from '@/services/rules/flightCertificates'
+import { needsIssueDate } from '@/services/rules/flightCertificates'
 import { defaultCertificate } from '@/services/travellers'
 import type { Booking } from './booking'
 
-const flightTypes = { 1: 'OW', 2: 'RT1', 3: 'MD' } as const
+const flightTypes: Record<string, FlightOrder['flightType']> = { 1: 'OW', 2: 'RT1', 3: 'MD' }
 
 /** The leg counts where each one is ordered by itself. */
 export function buildJourneyRequest(booking: Booking, leg = 0): FlightOrder {
@@ -17,10 +17,11 @@ export function buildJourneyRequest(booking: Booking, leg = 0): FlightOrder {
   const [first] = passengers
   const [recommended, recommendedReturn] = params.recommendSolutionGroupVOList ?? []
   const [service] = userVO.serviceCodeList ?? []
-  const isPair = isPairOfLegs(booking)
+  /** A round trip that was searched as two one-ways. */
+  const isPair = params.queryFlightType === '2' && params.fakeRT
   return {
     language: 'CN',
-    flightType: isPair ? 'RT' : flightTypes[params.queryFlightType as unknown as keyof typeof flightTypes],
+    flightType: isPair ? 'RT' : flightTypes[params.queryFlightType ?? '1'],
     international: '0',
     travelPolicyId: first.travelProxy?.travelPolicyId,
     travelPolicyLowestPrice: first.travelProxy?.lowestPrice,
@@ -68,9 +69,6 @@ export const buildCombinationJourneyRequest = (booking: Booking): CombinedFlight
   })),
 })
 
-/** A round trip that was searched as two one-ways. */
-const isPairOfLegs = ({ params }: Booking) => params.queryFlightType === '2' && Boolean(params.fakeRT)
-
 const legIndexes = ({ summaries }: Booking, leg: number) => ({
   owSolutionIndex: summaries[leg].solutionIndex,
   owSolutionGroupIndex: summaries[leg].solutionGroupIndex,
@@ -83,7 +81,7 @@ const pairIndexes = ({ summaries: [there, back] }: Booking) => ({
   rtRtnSolutionGroupIndex: back.solutionGroupIndex,
 })
 
-function contactOf({ params, journey }: Booking) {
+function contactOf({ params, journey, contact }: Booking) {
   if (params.addJourney) {
     return {
       contactEmail: journey?.contactEmail,
@@ -91,7 +89,6 @@ function contactOf({ params, journey }: Booking) {
       contactMobileNo: journey?.contactMobile,
     }
   }
-  const contact = usePsgStore().contactPsg.find(({ defaultContact }) => defaultContact)
   return {
     contactEmail: contact?.email,
     contactName: contact?.parChnName,
@@ -130,7 +127,7 @@ function buildJourneyPassengers(booking: Booking): FlightPassenger[] {
   const { passengers, userVO } = booking
   const { corpName, corpCode } = passengers.find(({ parId }) => parId) ?? userVO.parInfo ?? {}
   return passengers.map((passenger) => {
-    const certificate: FlightCertificate = defaultCertificate(passenger) ?? {}
+    const certificate: CertCard = defaultCertificate(passenger) ?? {}
     return {
       cardNoMap: {},
       certMap: buildCertMap(booking, passenger, certificate),
@@ -165,13 +162,13 @@ function buildJourneyPassengers(booking: Booking): FlightPassenger[] {
 }
 
 /** Documents from abroad carry names in letters. */
-function ticketName({ hostName, engsName_edit, enggName_edit }: BookingPassenger, { type }: FlightCertificate) {
+function ticketName({ hostName, engsName_edit, enggName_edit }: BookingPassenger, { type }: CertCard) {
   const isInLetters = certNeedsExtraFields(type) && engsName_edit && enggName_edit
   return isInLetters ? `${engsName_edit}/${enggName_edit}` : hostName
 }
 
 /** The certificate once for each flight, by flight and day: "MU5101/05Jan26". */
-function buildCertMap({ flights }: Booking, { gender }: BookingPassenger, certificate: FlightCertificate) {
+function buildCertMap({ flights }: Booking, { gender }: BookingPassenger, certificate: CertCard) {
   if (!certificate.certNO) return {}
   const record = certificateRecord(certificate, gender)
   return Object.fromEntries(
@@ -182,7 +179,7 @@ function buildCertMap({ flights }: Booking, { gender }: BookingPassenger, certif
   )
 }
 
-function certificateRecord(certificate: FlightCertificate, gender = ''): FlightPassenger['certMap'][string] {
+function certificateRecord(certificate: CertCard, gender = ''): FlightPassenger['certMap'][string] {
   const { certName, type, certNO, certId, nation, supplier, expiryDate, birthDate, issueDate } = certificate
   const hasDetails = certNeedsExtraFields(type)
   return {

@@ -26,11 +26,13 @@ export async function confirmRepeatBooking({ passengers, fares }: Booking) {
 /** One piece for each traveller and flight; the server may name several travellers in one row, and a flight twice. */
 export const repeatText = (repeats: RepeatBooking[]) =>
   unique(
-    repeats.flatMap(({ parID, psgID, parName = '', takeOffTime, takeOff, arrivecity, journeyNo, repeatType }) => {
-      const isSeveral = String(parID || psgID).includes(',')
-      const state = repeatType === '0' ? '已预订' : '客票未使用'
-      return (isSeveral ? parName.split(',') : [parName]).map(
-        (name) => `${name}乘客, ${takeOffTime} ${takeOff}-${arrivecity}, 行程号(${journeyNo}) ${state}, `,
-      )
-    }),
+    repeats.flatMap(
+      ({ parID, psgID, parName = '', takeOffTime, takeOff, arrivecity, journeyNo, repeatType }) => {
+        const isSeveral = String(parID || psgID).includes(',')
+        const state = repeatType === '0' ? '已预订' : '客票未使用'
+        return (isSeveral ? parName.split(',') : [parName]).map(
+          (name) => `${name}乘客, ${takeOffTime} ${takeOff}-${arrivecity}, 行程号(${journeyNo}) ${state}, `,
+        )
+      },
+    ),
   ).join('')

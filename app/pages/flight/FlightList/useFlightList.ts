@@ -57,7 +57,7 @@ export function useFlightList(ask: () => Promise<FlightAnswer | null>, isFakeRet
   watch([drawn, wanted, found], () => {
     cancelAnimationFrame(frame)
     if (drawn.value < wanted.value + found.value.tsList.length) {
-      frame = requestAnimationFrame(() => (drawn.value += rowsAFrame))
+      frame = requestAnimationFrame(() => setTimeout(() => (drawn.value += rowsAFrame)))
     }
   })
   watch(found, () => {

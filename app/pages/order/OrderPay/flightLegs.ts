@@ -1,5 +1,6 @@
 import type { AirItem, AirSegment, AirTrip, JourneyVO } from '@/core/records/journey'
 import { cabinClassName, shanghai, weekdayName } from '@/data'
+import { bookedWay } from '@/services/rules/bookedFlight'
 
 /** One flight, or the two of a transfer. */
 export interface FlightLeg {
@@ -58,24 +59,14 @@ export function transferTime({ di }: JourneyVO, { segments: [first, second] }: F
   return transferDuration ? `${transferDuration}m`.replace(':', 'h') : '0h0m'
 }
 
-const clock = (moment?: number) => (moment ? shanghai(moment).format('HH:mm') : '')
-
 export function segmentView(segment: AirSegment, isShort?: boolean) {
-  const { takeoffTime, takeoffAirprotName = '', takeoffTerminal = '' } = segment
-  const { arriveTime, arriveAirportName = '', arriveTerminal = '' } = segment
+  const { takeoffTime, flytime } = segment
   const weekday = weekdayName(takeoffTime)
   return {
     flight: `${segment.marketAirline}${segment.marketFltNo}`,
     cabin: `${cabinClassName(segment.cabinType)}(${segment.cabinCode ?? ''})`,
-    date: isShort || !takeoffTime ? weekday : `${shanghai(takeoffTime).format('MM-DD')} ${weekday}`,
-    way: {
-      departureTime: clock(takeoffTime),
-      depAirportName: takeoffAirprotName + takeoffTerminal,
-      costTime: segment.flytime && `${segment.flytime.replace(':', '小时')}分`,
-      arrivalTime: clock(arriveTime),
-      arrivalAirportName: arriveAirportName + arriveTerminal,
-      isCrossOneDay: false,
-    },
+    date: isShort ? weekday : `${shanghai(takeoffTime).format('MM-DD')} ${weekday}`,
+    way: bookedWay(segment, flytime && `${flytime.replace(':', '小时')}分`),
   }
 }
 

@@ -1,7 +1,7 @@
+import type { CertCard } from '@/core/records/certificate'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { pick } from '@/core/records/pick'
 import { birthDateFromIdNo, certTypeName, genderFromIdNo } from '@/data'
-import type { FlightCertificate } from '@/services/rules/flightCertificates'
 import { defaultCertificate } from '@/services/travellers'
 import type { Product } from './products'
 
@@ -9,13 +9,13 @@ const certOfType = ({ certCardVOAPPs }: BookingPassenger, type?: string) =>
   certCardVOAPPs?.find((cert) => cert.type === type)
 
 /** The certificate that the form begins with. */
-export function firstCertificate(traveller: BookingPassenger): FlightCertificate {
+export function firstCertificate(traveller: BookingPassenger): CertCard {
   const cert = defaultCertificate(traveller) ?? traveller.certCardVOAPPs?.[0]
   return { ...cert, birthDate: cert?.birthDate || traveller.birthday }
 }
 
 /** What the form takes over when the user changes the type; the issue date stays. */
-export function certificateOfType(traveller: BookingPassenger, type: string): FlightCertificate {
+export function certificateOfType(traveller: BookingPassenger, type: string): CertCard {
   const cert = certOfType(traveller, type)
   return {
     type,
@@ -31,14 +31,14 @@ export function certificateOfType(traveller: BookingPassenger, type: string): Fl
 export async function editedTraveller(
   traveller: BookingPassenger,
   form: BookingPassenger,
-  cert: FlightCertificate,
+  cert: CertCard,
   { shown, certFields, names, validate }: Product,
 ): Promise<BookingPassenger> {
   const { certNO, type = '1' } = cert
   const fields = shown(traveller, type)
   const gender = genderFromIdNo(certNO, type) ?? form.gender
   const edited = { ...traveller, ...form, ...names?.(form), gender }
-  const certificate: FlightCertificate = {
+  const certificate: CertCard = {
     certNO,
     type,
     certName: certTypeName(type),

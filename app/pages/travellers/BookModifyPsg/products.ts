@@ -1,7 +1,8 @@
 /** What each product asks of a traveller, and what it keeps. */
 import { useFlightStore, useTrainStore } from '@/core'
+import type { CertCard } from '@/core/records/certificate'
 import type { BookingPassenger } from '@/core/records/passenger'
-import { certFieldVisibility, type FlightCertificate } from '@/services/rules/flightCertificates'
+import { certFieldVisibility } from '@/services/rules/flightCertificates'
 import {
   validateFlightPassenger,
   validatePassenger,
@@ -25,11 +26,11 @@ export interface Product {
   placeholder?: string
   shown: (traveller: BookingPassenger, certType: string) => ShownFields
   /** What is kept of the certificate beside type, name and number. */
-  certFields: readonly (keyof FlightCertificate)[]
+  certFields: readonly (keyof CertCard)[]
   /** The name that follows from the edited English ones. */
   names?: (form: BookingPassenger) => Pick<BookingPassenger, 'parEngName'>
   /** Tells the user what is missing and ends the flow. */
-  validate: (traveller: BookingPassenger, cert: FlightCertificate, shown: ShownFields) => Promise<void>
+  validate: (traveller: BookingPassenger, cert: CertCard, shown: ShownFields) => Promise<void>
 }
 
 const flight: Product = {

@@ -1,7 +1,7 @@
-import { saveTempPsg, stopWithAlert, updateTempPsg, useLoginStore } from '@/core'
+import { saveTempPsg, stopAtFault, updateTempPsg, useLoginStore } from '@/core'
+import type { CertCard } from '@/core/records/certificate'
 import type { TempPassenger } from '@/core/records/passenger'
-import { firstFault, isChineseName, isEmail, isMobileNo } from '@/data'
-import type { FlightCertificate } from '@/services/rules/flightCertificates'
+import { isChineseName, isEmail, isMobileNo } from '@/data'
 import { validateCertificate } from '@/services/rules/travellers'
 
 export type TravellerForm = Pick<
@@ -12,7 +12,7 @@ export type TravellerForm = Pick<
 export const isGovernment = () => useLoginStore().userVO.corpVO?.category === '政府机关'
 
 /** Checks the traveller, then adds or changes the one that the company keeps. */
-export async function saveTempTraveller(form: TravellerForm, cert: FlightCertificate) {
+export async function saveTempTraveller(form: TravellerForm, cert: CertCard) {
   const { userId, corpCode } = useLoginStore().userVO
   const { seqId, mail, mobilePhone } = form
   const name = form.name?.replaceAll('•', '·')
@@ -25,13 +25,12 @@ export async function saveTempTraveller(form: TravellerForm, cert: FlightCertifi
     nation: cert.nation,
   }
 
-  const fault = firstFault([
+  await stopAtFault([
     [!name, '姓名不能为空'],
     [!isChineseName(name), '姓名格式错误'],
     [Boolean(mobilePhone) && !isMobileNo(mobilePhone), '手机格式错误'],
     [Boolean(mail) && !isEmail(mail), '邮箱格式错误'],
   ])
-  if (fault) await stopWithAlert(fault)
   if (cert.certNO) await validateCertificate(certificate)
 
   await (seqId ? updateTempPsg : saveTempPsg)({

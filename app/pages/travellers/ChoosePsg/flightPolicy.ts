@@ -7,7 +7,7 @@ import { findRefSolution } from '@/services/rules/flightRows'
 import { defaultCertificate, requestIds } from '@/services/travellers'
 
 /** The first traveller's policy stands for all. */
-export function policyOfTrip() {
+function policyOfTrip() {
   const [first] = usePsgStore().selectPsg
   return useFlightStore().flightParams.international ? first?.inTravelProxy : first?.travelProxy
 }

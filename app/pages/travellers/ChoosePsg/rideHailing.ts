@@ -1,5 +1,4 @@
-import { stopWithAlert, useLoginStore, usePsgStore } from '@/core'
-import { firstFault } from '@/data'
+import { stopAtFault, useLoginStore, usePsgStore } from '@/core'
 import { gauderCar, gauderCarRegistSign, openRidePage } from '@/services/amap'
 
 const everyRideType = '1,2,3,4,6'
@@ -10,12 +9,11 @@ export async function handOffToRideHailing() {
   const travellers = usePsgStore().selectPsg
   const [traveller] = travellers
   const policy = traveller.parId ? traveller.travelProxy : parInfo?.travelProxy
-  const fault = firstFault([
+  await stopAtFault([
     [travellers.length !== 1, '最多选择1名旅客'],
     [!traveller.mobile, '请先维护乘车人手机号'],
     [Boolean(policy) && !policy?.amapRideTypes, '请先配置高德用车配置'],
   ])
-  if (fault) await stopWithAlert(fault)
 
   await gauderCarRegistSign({})
   const passenger = {

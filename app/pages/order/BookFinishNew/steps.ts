@@ -1,0 +1,89 @@
+/** Where a booked journey goes from here. */
+import type { JourneyVO } from '@/core/records/journey'
+import type { RouteName } from '@/core/router/routeTable'
+import { queryIsCanSubmitApproval } from '@/services/account'
+import type { PaymentConfig } from '@/services/orgConfig'
+
+export interface Operations {
+  commitOption?: boolean
+  auditOption?: boolean
+  emergencyAuditOption?: boolean
+  payOption?: boolean
+}
+
+const isPrepaid = ({ paymentMethod = '' }) => paymentMethod === 'S' || paymentMethod === 'Y'
+
+const isPayable = ({ airItemVOList, trainItemVOList, hotelItemVOList }: JourneyVO) =>
+  Boolean(airItemVOList?.length || trainItemVOList?.length || hotelItemVOList?.some(isPrepaid))
+
+/** Hotels alone, and one of them could not be booked. */
+const isFailed = ({ airItemVOList, trainItemVOList, carItemVOList, hotelItemVOList }: JourneyVO) =>
+  !airItemVOList?.length &&
+  !trainItemVOList?.length &&
+  !carItemVOList?.length &&
+  hotelItemVOList?.some(({ hotelBookStatus }) => hotelBookStatus === 'FAILURE')
+
+/** A missing pay status is unpaid, so that the journey can be submitted, and isn't "n", so that it can be paid too. */
+export function stepsOf(journey: JourneyVO, config?: PaymentConfig | null): Operations {
+  const { airItemPayStatus: status, privateBookingType, needApv } = journey
+  const isPrivate = privateBookingType === '2'
+  const auditOption = needApv === '1'
+  if (!isPayable(journey)) return { commitOption: isPrivate || !auditOption, auditOption }
+  if (isPrivate) return { payOption: true }
+  const canSubmit = !status || status === 'n'
+  const canPay = status !== 'n' && ['', '0', '1', '2'].includes(config?.alipayMentType ?? '')
+  return {
+    commitOption: canSubmit && !auditOption,
+    auditOption: auditOption && (canSubmit || canPay),
+    payOption: canPay && !auditOption,
+  }
+}
+
+/** Urgent approval asks that every traveller of the company may use it. */
+async function canBeUrgent({ passengerVOList = [], sendApvMode, needApv }: JourneyVO) {
+  const parIds = passengerVOList.flatMap(({ psgParId, isTempPsg }) =>
+    psgParId && isTempPsg === '0' ? [psgParId] : [],
+  )
+  if (!parIds.length) return false
+  const users = await queryIsCanSubmitApproval({ parIds })
+  return (
+    users.length === parIds.length &&
+    users.every(({ emergentApprove }) => emergentApprove !== '0') &&
+    sendApvMode !== '1' &&
+    needApv !== '0'
+  )
+}
+
+export async function operationsOf(journey: JourneyVO, config?: PaymentConfig | null): Promise<Operations> {
+  if (isFailed(journey)) return {}
+  return { ...stepsOf(journey, config), emergencyAuditOption: await canBeUrgent(journey) }
+}
+
+export type PageWithParams = [routeName: RouteName, params: object]
+
+export const submitPage = ({ journeyNo: orderId }: JourneyVO): PageWithParams => [
+  'OrderSubmit',
+  { submitParams: { orderId, isNeedPayOrder: false, isHasAirItem: true } },
+]
+
+export function approvalPage(journey: JourneyVO, isUrgency = false): PageWithParams {
+  const { journeyNo: orderId, amountPolicyPrice: policyPrice, jourState, airItemPayStatus: status } = journey
+  const apvParams = {
+    orderId,
+    isUrgency,
+    isHasAirItem: Boolean(journey.airItemVOList?.length),
+    titleText: isUrgency ? '紧急送审' : '送审',
+    isUrgencyCanPay: isUrgency && isPayable(journey) && Boolean(status) && status !== 'n',
+    jourState,
+  }
+  return ['OrderSubmitApv', { policyPrice, apvParams }]
+}
+
+/** A private journey is paid at once; any other first needs the fields of a submission. */
+export function payPage(journey: JourneyVO, config?: PaymentConfig | null): PageWithParams {
+  const { journeyNo, privateBookingType } = journey
+  const canPayHere = config?.alipayMentType || String(config?.vpayFlag) === '1'
+  return isPayable(journey) && privateBookingType === '2' && canPayHere
+    ? ['OrderPay', { journeyNo, journeyCache: {} }]
+    : ['OrderSubmit', { submitParams: { orderId: journeyNo, isNeedPayOrder: true } }]
+}

@@ -1,0 +1,48 @@
+import { expect, it, vi } from 'vitest'
+import { useLoginStore } from '@/core'
+import { Dialog } from '@/lib'
+import { useCertForm } from '@/services/rules/certificateFields'
+import { signIn } from '../openPage'
+import { saveTempTraveller, type TravellerForm } from './save'
+
+async function save(form: TravellerForm, cert = {}) {
+  const alert = vi.spyOn(Dialog, 'alert').mockResolvedValue()
+  const done = saveTempTraveller(form, useCertForm(cert)).catch(() => {})
+  await vi.advanceTimersByTimeAsync(2000)
+  await done
+  return alert.mock.lastCall?.[0]
+}
+
+it.each<[message: string, TravellerForm, cert?: object]>([
+  ['姓名不能为空', { mobilePhone: '1' }],
+  ['姓名格式错误', { name: '王 浩' }],
+  ['手机格式错误', { name: '王浩', mobilePhone: '1381234567', mail: '@' }],
+  ['邮箱格式错误', { name: '王浩', mail: '@' }],
+  ['有效期不能为空', { name: '王浩' }, { type: '2', certNO: 'E12345678' }],
+])('%s', async (message, form, cert) => {
+  const { asked } = signIn()
+  expect(await save(form, cert)).toBe(message)
+  expect(asked('saveTempPsg')).toEqual([])
+})
+
+it('adds a traveller of whom only the name is known, and changes one for a government agency', async () => {
+  const { asked } = signIn()
+  const user = { account: 502, corpCode: 'beichen' }
+  const noCertificate = { certNo: '', certType: '1' }
+  await save({ name: '阿依•买提' })
+  expect(asked('saveTempPsg')).toEqual([{ ...user, name: '阿依·买提', tempPsgCertPOs: [noCertificate] }])
+
+  useLoginStore().userVO.corpVO = { category: '政府机关' }
+  await save({ seqId: 9001, name: '高远', gender: 'M', businessCardBank: '中国银行' })
+  expect(asked('updateTempPsg')).toEqual([
+    {
+      ...user,
+      seqId: 9001,
+      name: '高远',
+      sex: 'M',
+      tempPsgCertPOs: [noCertificate],
+      businessCardBank: '中国银行',
+      version4App: '1',
+    },
+  ])
+})

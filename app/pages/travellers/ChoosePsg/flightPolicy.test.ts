@@ -1,0 +1,90 @@
+import { expect, it, vi } from 'vitest'
+import { localStore, useFlightStore, usePsgStore } from '@/core'
+import type { FlightParams, SolutionGroup } from '@/core/records/flight'
+import { signIn } from '../openPage'
+import { checkFlightPolicy, loadRecommendedFlights } from './flightPolicy'
+
+const group = (solutionGroupIndex: number, solutionIndex = 0): SolutionGroup => ({
+  solutionGroupIndex,
+  solutionVOForAppList: [{ solutionIndex, flightVOForAppList: [] }],
+})
+const tooDear = { reasonDesc: '折扣高于差旅标准' }
+
+/** Two travellers with the chosen flights, and what the server says of them. */
+function book(params: FlightParams, answer: (fields: { sequenceOd?: number }) => object = () => ({})) {
+  const { asked, answers } = signIn()
+  answers.checkTravelPolicy = answer
+  usePsgStore().selectPsg = [
+    { parId: 7, travelProxy: { travelPolicyId: 301, lowestPrice: 1, corpfarePriceFirst: '1' } },
+    { seqId: 9, certCardVOAPPs: [{ type: '1', certNO: '110', defaultCert: true }] },
+  ]
+  useFlightStore().COMMIT_FLIGHT_PARAMS({ selSolutionGroupVOList: [group(4, 1), group(6, 2)], ...params })
+  return asked
+}
+
+async function check() {
+  const done = checkFlightPolicy('10:00')
+  await vi.advanceTimersByTimeAsync(5000)
+  await done
+  return useFlightStore().flightParams.selSolutionGroupVOList!.map(
+    ({ solutionVOForAppList: [{ hasContraryPolicy, contraryPolicyVOList }] }) => [
+      hasContraryPolicy,
+      contraryPolicyVOList,
+    ],
+  )
+}
+
+it('asks about both ways of a split round trip, and marks the way back with the way out', async () => {
+  const asked = book({ fakeRT: true, queryFlightType: '2' }, () => ({ owlist: [tooDear], rtlist: null }))
+  expect(await check()).toEqual([
+    ['1', [tooDear]],
+    ['1', []],
+  ])
+  expect(asked('checkTravelPolicy')).toEqual([
+    {
+      isQueryRT: false,
+      intlFlag: 0,
+      travelPolicyId: 301,
+      owSolutionGroupIndex: 4,
+      owSolutionIndex: 1,
+      rtSolutionGroupIndex: 6,
+      rtSolutionIndex: 2,
+      exceptTime: '10:00',
+      psgNum: 2,
+      certNum: ['110'],
+      parIds: [7, -100_002],
+    },
+  ])
+})
+
+it('asks about each leg of a multi-leg trip by itself, and lets no violation vanish', async () => {
+  const asked = book({ internalMuiti: true }, ({ sequenceOd }) => ({ owlist: sequenceOd ? [tooDear] : [] }))
+  expect(await check()).toEqual([
+    ['0', undefined],
+    ['1', [tooDear]],
+  ])
+  expect(asked('checkTravelPolicy')).toMatchObject([
+    { multiOd: true, sequenceOd: 0, owSolutionGroupIndex: 4, owSolutionIndex: 1 },
+    { multiOd: true, sequenceOd: 1, owSolutionGroupIndex: 6, owSolutionIndex: 2 },
+  ])
+})
+
+it('marks every leg of an ordinary fare where the company puts its own fares first', async () => {
+  book({ orderType: '0' })
+  expect(await check()).toEqual([
+    ['1', []],
+    ['1', []],
+  ])
+})
+
+it('finds the recommended fare of each leg in what its search brought', async () => {
+  book({})
+  const searches = [[group(1)], [group(2), group(3)]]
+  await localStore.setItem('allSolutionGroupVOList', JSON.stringify(searches))
+  const { answers } = signIn()
+  answers.buildRefFlight = () => [null, { refSolutionGroupIndex: 3, refSolutionIndex: 0 }]
+  const done = loadRecommendedFlights()
+  await vi.advanceTimersByTimeAsync(5000)
+  await done
+  expect(useFlightStore().flightParams.recommendSolutionGroupVOList).toEqual([null, group(3)])
+})

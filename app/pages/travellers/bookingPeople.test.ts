@@ -1,0 +1,155 @@
+import { expect, it } from 'vitest'
+import { useFlightStore, usePsgStore, useTrainStore } from '@/core'
+import type { BookingPassenger } from '@/core/records/passenger'
+import { Field } from '@/lib'
+import BookAddPsg from './BookAddPsg/index.vue'
+import BookChangeContact from './BookChangeContact/index.vue'
+import BookModifyContact from './BookModifyContact/index.vue'
+import BookModifyPsg from './BookModifyPsg/index.vue'
+import { openPage, signIn } from './openPage'
+
+const idCard = { certId: 1, type: '1', certName: '身份证', certNO: '110105199003070211', defaultCert: true }
+const passport = {
+  certId: 2,
+  type: '2',
+  certName: '护照',
+  certNO: 'E10203040',
+  expiryDate: '2031-05-20',
+  nation: 'CN',
+  supplier: 'CN',
+  certRemark: '旧',
+}
+const traveller: BookingPassenger = {
+  parId: 7,
+  parChnName: '张伟',
+  hostName: '张伟',
+  engsName_edit: 'ZHANG',
+  enggName_edit: 'WEI',
+  birthday: '1990-03-07',
+  mobile: '13800010001',
+  email: 'zw@mail.com',
+  certCardVOAPPs: [idCard, passport],
+}
+
+/** Opens the traveller's form between two others of the booking. */
+async function edit(fromType: string, given = traveller) {
+  usePsgStore().selectPsg = [{ parId: 1 }, given, { seqId: 7 }]
+  const query = new URLSearchParams({ fromType, psgInfo: JSON.stringify(given) })
+  const opened = await openPage(BookModifyPsg, `/common/book/modifyPsg?${query}`)
+  const fields = () => opened.page.findAllComponents(Field)
+  const field = (title: string) => fields().find((one) => one.props('title') === title)!
+  return {
+    ...opened,
+    titles: () => fields().map((one) => one.props('title')),
+    write: (title: string, text: string) => field(title).vm.$emit('update:modelValue', text),
+    async chooseType(certType: string) {
+      opened.page.findComponent({ name: 'CertTypePicker' }).vm.$emit('handlerConfirm', { certType })
+      await opened.settle()
+    },
+    async save() {
+      await opened.tap('保 存')
+      return usePsgStore().selectPsg[1]
+    },
+  }
+}
+
+it('replaces a flight traveller at the same place, with what the ID number says', async () => {
+  signIn()
+  const { titles, write, save, alerts } = await edit('FLIGHT')
+  expect(titles()).toEqual(['姓名', '乘机人姓名', '证件类型', '证件号码', '手机(+86)', '电子邮箱'])
+  write('证件号码', '110105199111210021')
+  write('手机(+86)', '1')
+  await save()
+  expect(alerts()).toEqual(['手机号格式错误'])
+
+  write('手机(+86)', '13900000000')
+  expect(await save()).toMatchObject({
+    parId: 7,
+    gender: 'F',
+    mobile: '13900000000',
+    parEngName: 'ZHANG WEI',
+    certCardVOAPPs: [
+      { certId: 1, certNO: '110105199111210021', birthDate: '1991-11-21', defaultCert: true },
+      { certId: 2, defaultCert: false },
+    ],
+  })
+})
+
+it('takes over the stored certificate of another type, and needs its issue date for a low-cost carrier', async () => {
+  signIn()
+  const fare = { source: 'LCC_NDC', flightVOForAppList: [] }
+  useFlightStore().flightParams = { selSolutionGroupVOList: [{ solutionVOForAppList: [fare] }] }
+  const { titles, chooseType, write, save, alerts } = await edit('FLIGHT', { ...traveller, gender: 'M' })
+  await chooseType('2')
+  expect(titles()).toContain('证件签发日期')
+  await save()
+  expect(alerts()).toEqual(['证件签发日期不能为空'])
+  write('证件签发日期', '2021-05-21')
+  await chooseType('10')
+  expect((await save()).certCardVOAPPs).toHaveLength(2)
+  expect(alerts().at(-1)).toBe('证件号码不能为空')
+})
+
+it.each([
+  ['TRAINSELFMODEL', '2', ['证件有效期', '国籍/地区', '性别', '出生日期'], { birthDate: '1990-03-07' }],
+  ['TRAINBEHALFMODEL', '1', ['证件有效期', '国籍/地区'], { birthDate: '1990-03-07' }],
+  ['COACH', '2', [], {}],
+])('%s on channel %s keeps what it shows of a passport', async (fromType, channel, shown, kept) => {
+  signIn()
+  useTrainStore().trainParams = { tickets: { channel } }
+  const given = { ...traveller, gender: 'M', certCardVOAPPs: [{ ...passport, defaultCert: true }] }
+  const { titles, save } = await edit(fromType, given)
+  expect(titles()).toEqual(['姓名', '证件类型', '证件号码', ...shown, '手机(+86)', '电子邮箱'])
+  const details = fromType === 'COACH' ? {} : { expiryDate: '2031-05-20', nation: 'CN' }
+  expect((await save()).certCardVOAPPs).toEqual([
+    { type: '2', certName: '护照', certNO: 'E10203040', defaultCert: true, ...details, ...kept },
+  ])
+})
+
+it('takes another contact, unless the choice was withdrawn', async () => {
+  signIn()
+  const store = usePsgStore()
+  store.COMMIT_SELECT_PSG([traveller, { seqId: 9, parChnName: '高远' }])
+  const { tap, back } = await openPage(BookChangeContact, '/common/book/changeContact')
+  await tap('刘洋')
+  await tap('确 定')
+  expect(back).not.toHaveBeenCalled()
+  await tap('高远')
+  await tap('确 定')
+  expect(store.contactPsg.filter(({ defaultContact }) => defaultContact)).toMatchObject([
+    { parChnName: '高远' },
+  ])
+})
+
+it('corrects a contact and leaves the traveller alone', async () => {
+  signIn()
+  const store = usePsgStore()
+  store.COMMIT_SELECT_PSG([traveller])
+  const query = new URLSearchParams({ contactInfo: JSON.stringify(store.contactPsg[0]) })
+  const { page, tap, alerts } = await openPage(BookModifyContact, `/common/book/modifyContact?${query}`)
+  const [, mobile, email] = page.findAll('input')
+  await mobile.setValue('')
+  await tap('保 存')
+  expect(alerts()).toEqual(['手机号码不能为空'])
+  await mobile.setValue('13900000000')
+  await email.setValue('')
+  await tap('保 存')
+  expect(store.contactPsg[0]).toMatchObject({ parChnName: '张伟', mobile: '13900000000', email: '' })
+  expect(store.selectPsg[0].mobile).toBe('13800010001')
+})
+
+it('brings back the ticked of the removed travellers', async () => {
+  signIn()
+  const store = usePsgStore()
+  const removed = { isJourneyPsgDel: true }
+  store.selectPsg = [
+    traveller,
+    { seqId: 9, parChnName: '高远', ...removed },
+    { seqId: 8, parChnName: '林晓', ...removed },
+  ]
+  const { page, tap } = await openPage(BookAddPsg, '/common/book/addPsg')
+  expect(page.text()).not.toContain('张伟')
+  await tap('高远')
+  await tap('确定')
+  expect(store.selectPsg.map(({ isJourneyPsgDel }) => Boolean(isJourneyPsgDel))).toEqual([false, false, true])
+})

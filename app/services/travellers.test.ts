@@ -1,0 +1,38 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { openHost } from '../../host/inProcess'
+import { useLoginStore } from '@/core/stores/login'
+import { isSameTraveller, queryFrequentTravellers, requestIds, travellerLimitText } from './travellers'
+
+beforeEach(() => setActivePinia(createPinia()))
+
+it('numbers temporary travellers by their position', () => {
+  const travellers = [{ parId: 7 }, { seqId: 9 }, { parId: -3, psgParId: -3 }]
+  expect(requestIds(travellers)).toEqual([7, -100_002, -100_003])
+})
+
+it('knows a traveller by any id that both have', () => {
+  expect(isSameTraveller({ parId: 7 }, { parId: '7', seqId: 1 })).toBe(true)
+  expect(isSameTraveller({ seqId: 9 }, { parId: 9 })).toBe(false)
+  expect(isSameTraveller({}, {})).toBe(false)
+})
+
+it('names the limit of a product', () => {
+  expect(travellerLimitText('train', '火车')).toBe('你好，火车最多只能添加九名乘客。')
+  expect(travellerLimitText('coach', '长途汽车')).toBe('你好，长途汽车最多只能添加五名乘客。')
+})
+
+it('offers a secretary the leaders on one page, and nobody in private', async () => {
+  vi.useFakeTimers()
+  openHost({ user: 'liuyang' })
+  const { userVO } = useLoginStore()
+  Object.assign(userVO, { isSpecialEmp: '1', isSpecialLead: '0' })
+  const leaders = queryFrequentTravellers(1)
+  await vi.advanceTimersByTimeAsync(1000)
+  const { resultList = [], totalPage } = await leaders
+  expect([resultList.map(({ parChnName }) => parChnName), totalPage]).toEqual([['陈静', '赵敏', '孙涛'], 1])
+
+  userVO.privateBookingType = '2'
+  expect(await queryFrequentTravellers(1)).toEqual({ resultList: [], totalPage: 1 })
+  vi.useRealTimers()
+})

@@ -1,0 +1,1 @@
+export { default as MenuButton } from './MenuButton.vue'
