@@ -14,3 +14,6 @@ window._AMapSecurityConfig = { securityJsCode: settings.mapSecurityCode }
 const app = createApp(App)
 ignoreEndedFlows(app)
 app.use(createPinia()).use(router).use(i18n).mount('#app')
+
+// The tables of places are large, and nearly every page looks something up in them: they come right behind the first one.
+void router.isReady().then(() => import('@/data/places'))

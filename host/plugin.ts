@@ -3,7 +3,8 @@ import { text } from 'node:stream/consumers'
 import type { Connect, Plugin, ViteDevServer } from 'vite'
 import type { Server } from './server'
 import type { Session } from './server/answers/answer'
-import { payPage, picture, site } from './server/outside.ts'
+import { payPage, site } from './server/outside.ts'
+import { picture } from './server/pictures.ts'
 
 const pages: Record<string, string> = {
   '/': '/host/index.html',

@@ -31,7 +31,7 @@ it.each([
 
 it('formats milliseconds, also as text, and gives nothing for an unreadable time', () => {
   expect(getFormatDateByLong(String(morning.getTime()), 'yyyy-MM-dd')).toBe('2025-03-07')
-  expect(getFormatDateByLong('--')).toBe('')
+  expect([getFormatDateByLong('--'), getFormatDateByLong('')]).toEqual(['', ''])
   expect([getSmpFormatDate(morning), getSmpFormatDate(morning, false)]).toEqual([
     '2025-03-07 09:05:04',
     '2025-03-07',
@@ -44,6 +44,7 @@ describe('on a device whose clock changes', () => {
     expect(new Date(2025, 10, 2).getTimezoneOffset()).toBe(240)
     expect(nextDay('2025-11-02', 1)).toBe('2025-11-03')
     expect(daysBetween('2025-03-10', '2025-03-08')).toBe(2)
+    expect(daysBetween(Date.UTC(2025, 10, 1, 16), Date.UTC(2025, 10, 2, 16))).toBe(1)
     expect(getSpendTime('2025-03-09', '2025-03-09', '01:00', '03:30')).toBe('2小时30分')
   })
 

@@ -3,12 +3,14 @@ import { dayjs, shanghai } from './day'
 
 const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
 
+type Moment = Date | number | string
+
 /** Numbers and numeric texts are milliseconds; other texts are dates in the device's time zone. */
-function toDate(value: Date | number | string) {
-  if (value instanceof Date) return value
-  const ms = Number(value)
-  return Number.isNaN(ms) ? dayjs(value).toDate() : new Date(ms)
-}
+const isMilliseconds = (value: Moment) => !(value instanceof Date) && !Number.isNaN(Number(value || NaN))
+
+/** A missing value, which a server's record may hold, gives no date. */
+const toDate = (value: Moment) =>
+  isMilliseconds(value) ? new Date(Number(value)) : dayjs(value ?? null).toDate()
 
 /**
  * Writes a date by the letters y, M, d, h (0 to 23), m, s, q (quarter) and S (milliseconds). Only the first run of each
@@ -60,20 +62,22 @@ export function zoneTime(value: number | string) {
   return new Date(ms + (new Date(ms).getTimezoneOffset() + 8 * 60) * 60_000)
 }
 
-/** Whole days by the clock, so that the day of a clock change counts as one too. */
-function wholeDays(from: Date | number | string, to: Date | number | string) {
-  const [start, end] = [from, to].map((value) => {
-    const date = toDate(value)
-    return Math.floor(date.getTime() / 1000) - date.getTimezoneOffset() * 60
-  })
-  return Math.trunc((end - start) / 86_400)
+/**
+ * Whole days of 24 hours. Between two dates on the device's clock the day of a clock change counts as one too;
+ * milliseconds are what they are.
+ */
+function wholeDays(from: Moment, to: Moment) {
+  const [start, end] = [from, to].map(toDate)
+  const clockChange = [from, to].some(isMilliseconds)
+    ? 0
+    : end.getTimezoneOffset() - start.getTimezoneOffset()
+  const seconds = Math.floor(end.getTime() / 1000) - Math.floor(start.getTime() / 1000)
+  return Math.trunc((seconds - clockChange * 60) / 86_400)
 }
 
-export const isDayAfter = (first: Date | number | string, second: Date | number | string) =>
-  wholeDays(first, second) > 0
+export const isDayAfter = (first: Moment, second: Moment) => wholeDays(first, second) > 0
 
-export const daysBetween = (first: Date | number | string, second: Date | number | string) =>
-  Math.abs(wholeDays(first, second))
+export const daysBetween = (first: Moment, second: Moment) => Math.abs(wholeDays(first, second))
 
 /** The time from departure to arrival, as the two clocks show it: "2小时45分". */
 export function getSpendTime(

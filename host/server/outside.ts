@@ -1,14 +1,6 @@
-/** What the server and its partners show beside the pages: stored pictures, and sites that the pages open. */
+/** The sites of the server's partners, which the pages open. */
 
-const plain = (text: string) => text.replace(/[<>&]/g, (sign) => `&#${sign.charCodeAt(0)};`)
-
-/** Stands for a stored picture and names it. */
-export function picture(path: string) {
-  const hue = [...path].reduce((sum, letter) => sum + letter.charCodeAt(0) * 7, 0) % 360
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 375 150" preserveAspectRatio="xMidYMid slice">
-<rect width="375" height="150" fill="hsl(${hue} 55% 72%)"/><circle cx="320" cy="20" r="110" fill="#fff" opacity=".2"/>
-<text x="50%" y="56%" text-anchor="middle" font-size="20" fill="#fff">${plain(path.split('/').at(-1)!)}</text></svg>`
-}
+export const plain = (text: string) => text.replace(/[<>&]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 
 /** Stands for a site outside, whose address is `outsideAddress`. */
 export const site = (name: string) => `<!doctype html><meta charset="utf-8">

@@ -2,7 +2,7 @@ import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import type { Component } from 'vue'
-import { writeSecureCache } from '@/core/cache'
+import { readSecureCache, writeSecureCache } from '@/core/cache'
 import { serviceApi } from '@/core/request/serviceApi'
 import { router } from '@/core/router'
 import { localStore } from '@/data/localStore'
@@ -72,6 +72,14 @@ it.each([
   show(OrderPayNotify)
   await vi.waitFor(() => expect(replace).toHaveBeenCalled())
   expect(replace).toHaveBeenCalledWith({ name, query: { routeParams: JSON.stringify(routeParams) } })
+})
+
+it('forgets the transaction password once the payer has paid', async () => {
+  await writeSecureCache('PAY_ORDER_INFO', { ...paid, payPwd: '135790' })
+  vi.spyOn(Dialog, 'confirm').mockResolvedValue()
+  vi.spyOn(router, 'replace').mockResolvedValue()
+  show(OrderPayNotify)
+  await vi.waitFor(async () => expect(await readSecureCache('PAY_ORDER_INFO')).not.toHaveProperty('payPwd'))
 })
 
 it('lists the error reports of the chosen devices', async () => {

@@ -1,5 +1,6 @@
 import { durationText } from '@/data'
 import { protocolLabel } from '../rules/protocolLabels'
+import { carServiceTypes } from './car'
 import { codeText } from './codeText'
 
 const jourStates = codeText(
@@ -86,18 +87,7 @@ export const hotelBookStatusText = codeText(
 
 /** Service types of rental cars, and in digits the order types of the map provider's ride-hailing. */
 export const carOrderTypeText = codeText(
-  {
-    JJ: '接机',
-    SJ: '送机',
-    YY: '预约用车',
-    JS: '立即叫车',
-    BR: '半日包车',
-    ZR: '整日包车',
-    '1': '实时单',
-    '2': '预约单',
-    '3': '接机',
-    '4': '送机',
-  },
+  { ...carServiceTypes, '1': '实时单', '2': '预约单', '3': '接机', '4': '送机' },
   '其他',
 )
 

@@ -29,7 +29,11 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
   const isPaid = ref(false)
 
   const offered = computed(() => offeredMethods(config.value, billNow().journey))
-  const methods = computed(() => (page.showsAll ? offered.value : platformsFirst(offered.value)))
+  /** Nothing while the configuration hasn't been read. */
+  const methods = computed(() => {
+    if (config.value === undefined) return undefined
+    return page.showsAll ? offered.value : platformsFirst(offered.value)
+  })
 
   async function readConfig(privateBookingTypeEq?: string) {
     const { corpCode } = useLoginStore().userVO
@@ -37,7 +41,7 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
   }
 
   function chosenMethod(): PayMethod {
-    const method = methods.value.find(({ code }) => code === choice.value)
+    const method = methods.value?.find(({ code }) => code === choice.value)
     if (method) return method
     Toast('请选择支付方式')
     throw new FlowEnded()

@@ -2,27 +2,27 @@ import { at, dateText } from '../clock'
 import { outsideAddress } from '../outside'
 import { page, type Answers } from './answer'
 
-/** Type, section, the mall's kind and the right of each offer; the names are those of its picture and its page. */
+/** Type, section, the mall's kind and the right of each offer; the name of its page ends its picture's path. */
 const offers = [
-  ['0', '', '1', '1', '出行好物节'],
-  ['0', '', '0', '1', '员工福利专场'],
-  ['0', '', '0', '0', '管理层专享'],
-  ['3', '', '1', '1', '箱包'],
-  ['1', '', '0', '0', '数码'],
-  ['5', '1', '', '1', '机场免税店'],
-  ['5', '5', '', '1', '电子签证'],
-  ['5', '5', '', '1', '周末短途游'],
+  ['0', '', '1', '1', 'banners/suitcase-rolling/出行好物节'],
+  ['0', '', '0', '1', 'banners/gift/员工福利专场'],
+  ['0', '', '0', '0', 'banners/crown/管理层专享'],
+  ['3', '', '1', '1', 'mall/handbag/箱包'],
+  ['1', '', '0', '0', 'mall/headphones/数码'],
+  ['5', '1', '', '1', 'dutyFree/shopping-bag/机场免税店'],
+  ['5', '5', '', '1', 'travel/identification-card/电子签证'],
+  ['5', '5', '', '1', 'travel/mountains/周末短途游'],
 ]
 
 export const home: Answers = {
   queryAdvertisementList: (_fields, _world, { origin }) =>
-    offers.map(([type, belongTo, mallSupplier, hasPermission, name]) => ({
+    offers.map(([type, belongTo, mallSupplier, hasPermission, imgURL]) => ({
       type,
       belongTo,
       mallSupplier,
       additionalInfo: { hasPermission },
-      imgURL: `offers/${name}`,
-      redirectURL: outsideAddress(origin, name),
+      imgURL,
+      redirectURL: outsideAddress(origin, imgURL.split('/').at(-1)!),
     })),
 
   WMgetAppTicket: () => 'ticket-1',

@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import type { SolutionGroup } from '@/core/records/flight'
+import { nextFrame } from '@/data'
 import type { FlightAnswer } from '@/services/flight'
 import { splitSolutionGroups } from '@/services/rules/flightRows'
 import { startState } from '@/widgets/filterBar'
@@ -8,7 +9,7 @@ import { arrangeFlights, buildFlightFilterColumns, type FlightFilterState } from
 const pageSize = 20
 
 /** As many as fill a screen. A slow phone draws no more in time for the next frame. */
-const rowsAFrame = 8
+const rowsAFrame = 6
 
 /** What both flight lists hold: the last search, filtered and sorted as the bar says, and how much of it is drawn. */
 export function useFlightList(ask: () => Promise<FlightAnswer | null>, isFakeReturn = false) {
@@ -53,18 +54,22 @@ export function useFlightList(ask: () => Promise<FlightAnswer | null>, isFakeRet
     if (drawn.value >= wanted.value) page.value++
   }
 
-  let frame = 0
-  watch([drawn, wanted, found], () => {
-    cancelAnimationFrame(frame)
-    if (drawn.value < wanted.value + found.value.tsList.length) {
-      frame = requestAnimationFrame(() => setTimeout(() => (drawn.value += rowsAFrame)))
-    }
-  })
   watch(found, () => {
     page.value = Math.min(page.value, 1)
     drawn.value = rowsAFrame
     window.scrollTo(0, 0)
   })
+  watch([found, wanted], draw)
+
+  let turn = 0
+  async function draw() {
+    const own = ++turn
+    while (drawn.value < wanted.value + found.value.tsList.length) {
+      await nextFrame()
+      if (own !== turn) return
+      drawn.value += rowsAFrame
+    }
+  }
 
   return { groups, loading, failed, search, state, columns, found, finished, shown, transfers, more }
 }
