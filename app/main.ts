@@ -15,5 +15,5 @@ const app = createApp(App)
 ignoreEndedFlows(app)
 app.use(createPinia()).use(router).use(i18n).mount('#app')
 
-// The tables of places are large, and nearly every page looks something up in them: they come right behind the first one.
-void router.isReady().then(() => import('@/data/places'))
+// Nearly every page looks up a place. The tables are large, so the first page gets on the screen before they come.
+void router.isReady().then(() => setTimeout(() => import('@/data/places'), 500))

@@ -47,8 +47,8 @@ const plane = badge(
  */
 export async function loadAirlineLogo(airlineCode?: string | null) {
   const code = airlineCode?.toUpperCase()
-  const tables = await tablesReady.catch(() => undefined)
-  if (!code || !tables?.Data_AirLines.rows.some(([designator]) => designator === code)) return plane
+  const { Data_AirLines } = await tablesReady
+  if (!code || !Data_AirLines.rows.some(([designator]) => designator === code)) return plane
   // These factors keep the colours of the busiest carriers apart.
   const hue = (code.charCodeAt(0) * 94 + code.charCodeAt(1) * 125) % 360
   return badge(

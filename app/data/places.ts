@@ -1,5 +1,6 @@
 /** The page-wide tables, and look-ups in them: the first matching row decides, a miss gives the empty text. */
 import { shallowReactive } from 'vue'
+import { keepTrying } from './keepTrying'
 import { rowsOf } from './rows'
 
 export type AirportRow = readonly [
@@ -46,19 +47,21 @@ function interCities(rows: readonly string[]) {
   return groups
 }
 
-// Each table is a chunk of its own, so that none holds up the first page for long.
+/** Each table is a chunk of its own, so that none holds up the first page for long. */
+const rowsFrom = async (load: () => Promise<{ default: string }>) => rowsOf((await keepTrying(load)).default)
+
 const loading = [
-  import('./tables/airports.tsv?raw').then(({ default: table }) => {
-    pageTables.Data_Airport = rowsOf(table).map(airportRow)
+  rowsFrom(() => import('./tables/airports.tsv?raw')).then((rows) => {
+    pageTables.Data_Airport = rows.map(airportRow)
   }),
-  import('./tables/hotel-cities.txt?raw').then(({ default: table }) => {
-    pageTables.Data_HotelCity = rowsOf(table)
+  rowsFrom(() => import('./tables/hotel-cities.txt?raw')).then((rows) => {
+    pageTables.Data_HotelCity = rows
   }),
-  import('./tables/intl-cities.tsv?raw').then(({ default: table }) => {
-    pageTables.Data_InterCity = interCities(rowsOf(table))
+  rowsFrom(() => import('./tables/intl-cities.tsv?raw')).then((rows) => {
+    pageTables.Data_InterCity = interCities(rows)
   }),
-  import('./tables/airlines.tsv?raw').then(({ default: table }) => {
-    pageTables.Data_AirLines = { rows: rowsOf(table).map(cells) }
+  rowsFrom(() => import('./tables/airlines.tsv?raw')).then((rows) => {
+    pageTables.Data_AirLines = { rows: rows.map(cells) }
   }),
 ]
 

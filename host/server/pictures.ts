@@ -20,12 +20,15 @@ const looks: Record<string, [string, string, string]> = {
 /** A stored picture. The path says what is on it: look, icon and title; it fills whatever place the pages give it. */
 export function picture(path: string) {
   if (path.startsWith('logos/')) return logo
-  const [title = '', icon = '', look = ''] = path.split('/').reverse()
+  const [look, icon, title] = path.split('/')
   const [ground, accent, ink] = looks[look] ?? looks.mall
   const { icons } = iconSet()
-  return `<svg xmlns="http://www.w3.org/2000/svg"><rect width="100%" height="100%" fill="${ground}"/>
+  const words = title
+    ? `<text x="16" y="34" font-size="18" font-weight="600" fill="${ink}">${plain(title)}</text>
+<text x="16" y="58" font-size="12" fill="${accent}">去看看 ›</text>`
+    : ''
+  return `<svg xmlns="http://www.w3.org/2000/svg" font-family="sans-serif"><rect width="100%" height="100%" fill="${ground}"/>
 <svg x="100%" y="100%" overflow="visible" color="${accent}"><circle r="110" fill="#fff" opacity=".3"/>
 <g transform="translate(-84 -80) scale(.28)">${(icons[`${icon}-duotone`] ?? icons['image-duotone'])!.body}</g></svg>
-<g font-family="sans-serif"><text x="16" y="34" font-size="18" font-weight="600" fill="${ink}">${plain(title)}</text>
-<text x="16" y="58" font-size="12" fill="${accent}">去看看 ›</text></g></svg>`
+${words}</svg>`
 }

@@ -1,4 +1,5 @@
 import { createI18n } from 'vue-i18n'
+import { keepTrying } from '@/data/keepTrying'
 
 const catalogues = {
   zh: () => import('./messages/zh'),
@@ -15,7 +16,7 @@ export const i18n = createI18n({
 
 /** Adds a catalogue; the language shown stays Chinese. Until it has come, a text shows as its key. */
 export async function loadLanguage(lang: keyof typeof catalogues) {
-  const { default: messages } = await catalogues[lang]()
+  const { default: messages } = await keepTrying(async () => catalogues[lang]())
   i18n.global.setLocaleMessage(lang, messages)
 }
 

@@ -51,6 +51,7 @@ it.each<[string, PickerColumn[], [number, number][], unknown]>([
     ['T', 1],
   ],
   ['a record with an empty value', [{ name: '不限', value: '' }], [], [{ name: '不限', value: '' }, 0]],
+  ['a record with the value 0', [{ name: '女', value: 0 }], [], [0, 0]],
   ['texts', ['08:00', '09:00'], [[0, 1]], ['09:00', 1]],
   [
     'values',
@@ -80,12 +81,18 @@ it.each<[string, PickerColumn[], [number, number][], unknown]>([
   expect(await confirm()).toEqual(answer)
 })
 
-it('links wheels, whose number may change', async () => {
-  const { wheels, tap } = await openPicker(areas, [0, 0, 1])
-  expect(wheels()).toEqual([['北京', '广东'], ['北京市'], ['东城区', '西城区']])
+it('links wheels 20 ms after a turn, and their number may change', async () => {
+  const { picker, wheels, tap } = await openPicker(areas, [0, 0, 1])
+  const pass = (time: number) => vi.advanceTimersByTime(time) && picker.vm.$nextTick()
+  const before = [['北京', '广东'], ['北京市'], ['东城区', '西城区']]
+  expect(wheels()).toEqual(before)
   await tap(0, 1)
+  await pass(19)
+  expect(wheels()).toEqual(before)
+  await pass(1)
   expect(wheels()).toEqual([['北京', '广东'], ['广州市', '东莞市'], ['天河区']])
   await tap(1, 1)
+  await pass(20)
   expect(wheels()).toEqual([
     ['北京', '广东'],
     ['广州市', '东莞市'],

@@ -17,8 +17,13 @@ export type PickerAnswer<C> = [Extract<keyof C, 'values' | 'children'>] extends 
 const isSingle = (columns: readonly PickerColumn[]) =>
   columns.some((entry) => !isRecord(entry) || 'value' in entry)
 
+function valueOf(entry: PickerColumn) {
+  const value = isRecord(entry) ? (entry.value ?? '') : ''
+  return value === '' ? entry : value
+}
+
 /** A wheel whose list has become shorter rests on the last row. */
-const rowIn = (list: readonly unknown[], row = 0) => Math.max(0, Math.min(row, list.length - 1))
+export const rowIn = (list: readonly unknown[], row = 0) => Math.max(0, Math.min(row, list.length - 1))
 
 function linkedWheels(entries: readonly PickerEntry[], rows: readonly number[]) {
   const wheels: (typeof entries)[] = []
@@ -31,27 +36,24 @@ function linkedWheels(entries: readonly PickerEntry[], rows: readonly number[]) 
   return wheels
 }
 
-/** The wheels that `columns` give while they stand on `rows`, and the row that each shows. */
+/** The wheels that `columns` give while they stand on `rows`. */
 export function wheelsFor(columns: readonly PickerColumn[], rows: readonly number[]) {
   const entries = columns.filter(isRecord)
-  const wheels: (readonly WheelRow[])[] = [
-    ...(isSingle(columns) ? [columns] : []),
-    ...entries.flatMap(({ values }) => (values ? [values] : [])),
-    ...(entries.some(({ children }) => children) ? linkedWheels(entries, rows) : []),
-  ]
-  return { wheels, rows: wheels.map((list, i) => rowIn(list, rows[i])) }
+  const wheels: (readonly WheelRow[])[] = isSingle(columns) ? [columns] : []
+  wheels.push(...entries.flatMap(({ values }) => (values ? [values] : [])))
+  if (entries.some(({ children }) => children))
+    wheels.push(...linkedWheels(entries, rows.slice(wheels.length)))
+  return wheels
 }
 
 /** The answer of the wheels on their rows; nothing when there is nothing to choose from. */
 export function answerOf<C extends PickerColumn>(
   columns: readonly C[],
-  { wheels, rows }: ReturnType<typeof wheelsFor>,
+  wheels: readonly (readonly PickerColumn[])[],
+  rows: readonly number[],
 ): PickerAnswer<C> | undefined {
   if (!wheels.length) return undefined
-  const chosen: PickerColumn[] = wheels.map((list, i) => list[rows[i]!] ?? '')
-  const entry = chosen[0]!
-  const answer = isSingle(columns)
-    ? [(isRecord(entry) && entry.value) || entry, rows[0]]
-    : [chosen.map(rowText), rows]
+  const chosen = wheels.map((list, i) => list[rows[i]!] ?? '')
+  const answer = isSingle(columns) ? [valueOf(chosen[0]!), rows[0]] : [chosen.map(rowText), rows]
   return answer as PickerAnswer<C>
 }

@@ -44,10 +44,12 @@ const asked = (operation: OperationName) => host.requests.filter(({ url }) => ur
 it.each([
   ['/home', 0],
   ['/home/clearStore', 1],
-])('%s leaves %i chosen travellers', async (path, count) => {
+])('%s leaves %i chosen travellers, until it opens without the flag', async (path, count) => {
   usePsgStore().selectPsg = [{ parId: 1 }]
   await open(path)
   expect(usePsgStore().selectPsg).toHaveLength(count)
+  await router.replace('/home')
+  expect(usePsgStore().selectPsg).toHaveLength(0)
 })
 
 it('opens a product by its travellers, or flights at once where the company wants them first', async () => {

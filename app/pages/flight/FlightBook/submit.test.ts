@@ -22,7 +22,6 @@ async function order(params: FlightParams = {}, passengers: BookingPassenger[] =
 }
 
 const chosen = [group(1), group(2, {}, back)]
-const oneWay = ['owSolutionIndex', 'owSolutionGroupIndex']
 
 it.each<[string, FlightParams, type: string, indexes: object]>([
   ['one way', {}, 'OW', { owSolutionIndex: 10, owSolutionGroupIndex: 1 }],
@@ -64,57 +63,74 @@ it('orders each of several legs with its own flight', async () => {
   })
 })
 
-describe('travellers', () => {
-  it('are sent with their certificate for every flight', async () => {
-    const passport = {
-      type: '2',
-      certName: '护照',
-      certNO: 'E1',
-      certId: 4,
-      nation: 'CN',
-      supplier: 'CN',
-      expiryDate: '2031-05-20',
-      birthDate: '1990-03-07',
-      defaultCert: true,
-    }
-    const travellers = [
-      person({
-        ...{ engsName_edit: 'ZHANG', enggName_edit: 'WEI', gender: 'M', employeeNo: 'B1001' },
-        ...{ corpName: '北辰科技有限公司', corpCode: 'beichen', certCardVOAPPs: [passport] },
-      }),
-      stranger('高远'),
-    ]
-    const fare = { queryFlightType: '2', selSolutionGroupVOList: [group(3, {}, flight(), back)] }
-    const [first, second] = (await order(fare, travellers)).psgparVOList
-    const china = { countryCode: 'CN', countryChnqName: '中国', countryEnqgName: 'China' }
-    const certificate = {
-      ...{ certName: '护照', certType: '2', certNo: 'E1', certId: 4, gender: 'M' },
-      ...{ expireDate: '2031-05-20', birthDate: '1990-03-07' },
-      ...{ holderNationality: 'CN', nationality: china, issueCountry: 'CN', certCountryInfo: china },
-    }
-    expect(first).toMatchObject({ hostName: 'ZHANG/WEI', isTempPsg: '0', employeeNo: 'B1001' })
-    expect(first.certMap).toEqual({ 'MU5101/05Jan26': certificate, 'MU5102/08Jan26': certificate })
-    expect(second).toMatchObject({
-      ...{ hostName: '高远', isTempPsg: '1', employeeNo: '临客', corpCode: 'beichen' },
-      certMap: {
-        'MU5101/05Jan26': { certName: '身份证', certType: '1', certNo: '110105197502030311', certId: -1 },
-      },
-    })
-    expect(second.certMap['MU5101/05Jan26']).not.toHaveProperty('gender')
+it('sends the travellers with their certificate for every flight', async () => {
+  const passport = {
+    type: '2',
+    certName: '护照',
+    certNO: 'E1',
+    certId: 4,
+    nation: 'CN',
+    supplier: 'CN',
+    expiryDate: '2031-05-20',
+    birthDate: '1990-03-07',
+    defaultCert: true,
+  }
+  const travellers = [
+    person({
+      engsName_edit: 'ZHANG',
+      enggName_edit: 'WEI',
+      gender: 'M',
+      employeeNo: 'B1001',
+      corpName: '北辰科技有限公司',
+      corpCode: 'beichen',
+      certCardVOAPPs: [passport],
+    }),
+    stranger('高远'),
+  ]
+  const fare = { queryFlightType: '2', selSolutionGroupVOList: [group(3, {}, flight(), back)] }
+  const [first, second] = (await order(fare, travellers)).psgparVOList
+  const china = { countryCode: 'CN', countryChnqName: '中国', countryEnqgName: 'China' }
+  const certificate = {
+    certName: '护照',
+    certType: '2',
+    certNo: 'E1',
+    certId: 4,
+    gender: 'M',
+    expireDate: '2031-05-20',
+    birthDate: '1990-03-07',
+    holderNationality: 'CN',
+    nationality: china,
+    issueCountry: 'CN',
+    certCountryInfo: china,
+  }
+  expect(first).toMatchObject({ hostName: 'ZHANG/WEI', isTempPsg: '0', employeeNo: 'B1001' })
+  expect(first.certMap).toEqual({ 'MU5101/05Jan26': certificate, 'MU5102/08Jan26': certificate })
+  expect(second).toMatchObject({
+    hostName: '高远',
+    isTempPsg: '1',
+    employeeNo: '临客',
+    corpCode: 'beichen',
+  })
+  expect(second.certMap['MU5101/05Jan26']).toEqual({
+    certName: '身份证',
+    certType: '1',
+    certNo: '110105197502030311',
+    certId: -1,
   })
 })
 
 describe('what only some bookings have', () => {
   const optional = [
-    ...[
-      'contrReason',
-      'policyPrice',
-      'serviceCodeId',
-      'deliveryFee',
-      'journeyExtensionVO',
-      'memberInfoVipVO',
-    ],
-    ...['relatedApprovalNO', 'relatedTripSlipNo', 'marlundApprovalFormNo', 'journeyNo'],
+    'contrReason',
+    'policyPrice',
+    'serviceCodeId',
+    'deliveryFee',
+    'journeyExtensionVO',
+    'memberInfoVipVO',
+    'relatedApprovalNO',
+    'relatedTripSlipNo',
+    'marlundApprovalFormNo',
+    'journeyNo',
   ]
   it('is absent from the others', async () => {
     const sent = await order({ contraryPolicy: { chineseDesc: '客户指定' }, policyPrice: 80 })
@@ -122,8 +138,11 @@ describe('what only some bookings have', () => {
   })
 
   const member = {
-    ...{ agreeRule: true, givenName: '张', surName: '伟' },
-    ...{ identityDocID: '110105199003070211', phoneNumber: '13800010001' },
+    agreeRule: true,
+    givenName: '张',
+    surName: '伟',
+    identityDocID: '110105199003070211',
+    phoneNumber: '13800010001',
   }
   const insured = (airportInfo: string, ...names: string[]) => ({
     depCityName: '',
@@ -157,8 +176,11 @@ describe('what only some bookings have', () => {
       },
       {
         memberInfoVipVO: {
-          ...{ surname: '张', givenName: '伟', identityDocTypeCode: '1' },
-          ...{ identityDocID: '110105199003070211', phoneNumber: '13800010001' },
+          surname: '张',
+          givenName: '伟',
+          identityDocTypeCode: '1',
+          identityDocID: '110105199003070211',
+          phoneNumber: '13800010001',
         },
       },
     ],
@@ -166,20 +188,24 @@ describe('what only some bookings have', () => {
       'a voucher by post',
       {
         deliveryInfo: {
-          ...{
-            showDelivery: true,
-            needDelivery: true,
-            deliveryFee: 15,
-            contactName: '张伟',
-            contactTel: '138',
-          },
-          ...{ provinceName: '北京市', cityName: '北京市', areaName: '朝阳区', detailAddress: '望京东路8号' },
+          showDelivery: true,
+          needDelivery: true,
+          deliveryFee: 15,
+          contactName: '张伟',
+          contactTel: '138',
+          provinceName: '北京市',
+          cityName: '北京市',
+          areaName: '朝阳区',
+          detailAddress: '望京东路8号',
         },
       },
       {
         deliveryFee: 15,
         journeyExtensionVO: {
-          ...{ contactName: '张伟', contactTel: '138', deliveryFlag: '0', deliveryType: '1' },
+          contactName: '张伟',
+          contactTel: '138',
+          deliveryFlag: '0',
+          deliveryType: '1',
           deliveryAddress: '北京市 北京市 朝阳区 望京东路8号',
         },
       },
@@ -190,7 +216,11 @@ describe('what only some bookings have', () => {
       {
         segmentInsureListMap: {
           XIYSHA: ['意外险', '延误险'].map((name) => ({
-            ...{ name, insureInfoId: 1, insureConfigId: 2, copyNum: 2, insureMaxNum: 2 },
+            name,
+            insureInfoId: 1,
+            insureConfigId: 2,
+            copyNum: 2,
+            insureMaxNum: 2,
           })),
         },
       },

@@ -8,8 +8,8 @@ import { arrangeFlights, buildFlightFilterColumns, type FlightFilterState } from
 
 const pageSize = 20
 
-/** As many as fill a screen. A slow phone draws no more in time for the next frame. */
-const rowsAFrame = 6
+/** A slow phone draws a screen of rows at once, and then so many in each frame without a jerk. */
+const [screenful, rowsAFrame] = [6, 2]
 
 /** What both flight lists hold: the last search, filtered and sorted as the bar says, and how much of it is drawn. */
 export function useFlightList(ask: () => Promise<FlightAnswer | null>, isFakeReturn = false) {
@@ -56,7 +56,7 @@ export function useFlightList(ask: () => Promise<FlightAnswer | null>, isFakeRet
 
   watch(found, () => {
     page.value = Math.min(page.value, 1)
-    drawn.value = rowsAFrame
+    drawn.value = screenful
     window.scrollTo(0, 0)
   })
   watch([found, wanted], draw)
