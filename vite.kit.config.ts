@@ -13,7 +13,8 @@ const stylesInModule: Plugin = {
       if (file.type !== 'asset' || !name.endsWith('.css')) continue
       const kit = Object.values(bundle).find((other) => other.type === 'chunk')!
       const styles = JSON.stringify(String(file.source))
-      kit.code = `document.head.appendChild(document.createElement('style')).textContent = ${styles}\n${kit.code}`
+      // First in the page, whose own styles so come after and win.
+      kit.code = `document.head.prepend(Object.assign(document.createElement('style'), { textContent: ${styles} }))\n${kit.code}`
       delete bundle[name]
     }
   },

@@ -14,7 +14,8 @@ export function showConsole() {
   const panel = document.createElement('pre')
 
   button.textContent = 'log'
-  button.style.cssText = 'position:fixed;right:8px;bottom:80px;z-index:99999;padding:8px;opacity:.7'
+  button.style.cssText =
+    'position:fixed;right:8px;bottom:80px;z-index:99999;padding:8px;border:0;border-radius:4px;background:#0074e4;color:#fff'
   panel.style.cssText =
     'position:fixed;inset:50% 0 0;z-index:99998;margin:0;padding:8px;overflow:auto;background:#17202cee;color:#fff;font-size:11px;white-space:pre-wrap;overflow-wrap:anywhere'
   panel.hidden = true

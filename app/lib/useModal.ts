@@ -11,18 +11,19 @@ export function useModal(
   isOpen: () => boolean,
   cancel?: () => void,
 ) {
-  let before: Element | null = null
+  let before: HTMLElement | null = null
 
   function enter() {
-    before = document.activeElement
+    before = document.activeElement as HTMLElement | null
     const first = panel.value?.querySelector<HTMLElement>('[data-focus]') ?? panel.value
     first?.focus({ preventScroll: true })
   }
 
   function leave() {
-    // Whoever has taken the focus meanwhile, such as a dialog above, keeps it.
-    if (!panel.value?.contains(document.activeElement)) return
-    if (before instanceof HTMLElement) before.focus({ preventScroll: true })
+    const { activeElement, body } = document
+    // A tap on the mask gives the focus to the body. Whoever else has taken it, such as a dialog above, keeps it.
+    if (activeElement === body || panel.value?.contains(activeElement)) before?.focus({ preventScroll: true })
+    before = null
   }
 
   watch(isOpen, (open) => open && void nextTick(enter), { immediate: true })

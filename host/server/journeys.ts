@@ -101,9 +101,11 @@ export function createJourney(
     bcConfigPO: { cancelPlannedTrip: '1', cancelScheduledTrip: '1' },
     apvHistoryVOList: [],
     passengerVOList: travellers.map((person) => ({
-      psgName: person.parChnName,
-      psgParId: person.parId,
-      isTempPsg: isTemporary(person),
+      ...ticketHolder(person),
+      gender: person.gender,
+      birthday: person.birthday,
+      employeeNo: person.employeeNo,
+      userLevel: person.userLevel,
     })),
     allPsgNames: travellers.map((person) => person.parChnName).join(','),
   }

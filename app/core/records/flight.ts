@@ -259,7 +259,7 @@ export interface FlightParams extends BookingParams {
   deliveryInfo?: DeliveryInfo
   agreementRules?: RuleLink[]
   agreeNotice?: boolean
-  /** What the travel policy allows for all travellers. */
+  /** How much the fares lie above the travel policy, for all travellers. */
   policyPrice?: number
   lccMemberInfo?: LccMember
 }

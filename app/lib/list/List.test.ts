@@ -30,6 +30,23 @@ it('loads at once, and again 20 ms after a batch that leaves the screen unfilled
   list.unmount()
 })
 
+it('asks for nothing while hidden, and for what it lacks when shown', async () => {
+  let resize = () => {}
+  vi.spyOn(globalThis, 'ResizeObserver').mockImplementation(function (callback) {
+    resize = callback as () => void
+    return { observe() {}, unobserve() {}, disconnect() {} }
+  })
+  const boxes = vi.spyOn(Element.prototype, 'getClientRects').mockReturnValue([] as unknown as DOMRectList)
+  const { list, loads } = mountList({ loading: true })
+  await list.setProps({ loading: false })
+  vi.advanceTimersByTime(20)
+  expect(loads()).toBe(1)
+  boxes.mockReturnValue([{}] as unknown as DOMRectList)
+  resize()
+  expect(loads()).toBe(2)
+  list.unmount()
+})
+
 it('asks for the next batch when any scrolling brings the end near, but not the day strip', () => {
   const { list, loads } = mountList()
   const area = document.body.appendChild(document.createElement('div'))

@@ -51,9 +51,9 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
     journey: ({ journeyNo, airItemVOList }) =>
       airItemVOList?.length ? checkBeforePay({ journeyNO: journeyNo! }) : undefined,
     config: ({ privateBookingType }) => readConfig(privateBookingType),
-    obstacles(journey) {
+    async obstacles(journey) {
       const isForPrivate = config.value?.privateBookingType === '2'
-      return stopAtFault(
+      await stopAtFault(
         page.refusals({
           hasNoConfig: !config.value,
           isForPrivateOnly: isForPrivate && journey.privateBookingType !== '2',
@@ -61,6 +61,8 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
           isOffline: !isForPrivate && offered.value.every(({ code }) => code === '7'),
         }),
       )
+      // The configuration may have been read again, and offer others now.
+      chosenMethod()
     },
     consent: ({ airItemVOList }) =>
       airItemVOList?.length
@@ -76,7 +78,6 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
     const bill = billNow()
     const { journey } = bill
     for (const check of page.checks) await checks[check](journey)
-    // The configuration may have been read again, and offer others now.
     const method = chosenMethod()
     const { request, keep } = await writeRequest(pageName, bill, method.code)
     try {

@@ -9,8 +9,11 @@ enableAutoUnmount(afterEach)
 
 const at = (time: string) => Date.parse(`2026-01-09T${time}+08:00`)
 const first = {
-  ...{ trainCode: 'G7', trainCodeType: '0', seatType: '3' },
-  ...{ fromStation: '北京南', fromTime: at('23:10'), arriveStation: '南京南', arriveTime: at('23:50') },
+  trainCode: 'G7',
+  fromStation: '北京南',
+  fromTime: at('23:10'),
+  arriveStation: '南京南',
+  arriveTime: at('23:50'),
 }
 const second = { ...first, trainCode: 'D2', fromStation: '南京', fromTime: at('23:50') + 45 * 60_000 }
 

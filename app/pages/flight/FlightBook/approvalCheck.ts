@@ -41,11 +41,11 @@ export async function checkApprovalFormItems(booking: Booking) {
 }
 
 /** A leg for all travellers. Insurance counts on a one-way trip only. */
-export function approvalUnitPrice({ params, passengers, summaries }: Booking, leg: number) {
+function approvalUnitPrice({ params, passengers, summaries }: Booking, leg: number) {
   const { price, taxFee, serviceFee, agentServiceFee } = summaries[leg]
   const insurances = params.queryFlightType === '1' ? chosenInsurances({ params }) : []
   return insurances.reduce(
-    (total, { count, salePrice }) => total + count * Number(salePrice),
+    (total, { count, salePrice }) => total + count * (Number(salePrice) || 0),
     (price + taxFee + serviceFee + agentServiceFee) * passengers.length,
   )
 }

@@ -7,7 +7,7 @@ import type { LccMember } from '@/core/records/flight'
 import { assertDistinctCertificates, isEmail, isIdCardNo, isMobileNo, shanghai } from '@/data'
 import { Dialog } from '@/lib'
 import { validateOnlinePayment } from '@/services/privateBooking'
-import { confirmSpecialCabin } from '@/services/rules/fareQuestions'
+import { acceptSpecialCabin } from '@/services/rules/fareQuestions'
 import { validateFlightPassenger } from '@/services/rules/passengers'
 import { defaultCertificate, travellerLimit } from '@/services/travellers'
 import { checkApprovalFormItems } from './approvalCheck'
@@ -18,10 +18,11 @@ type Rules = Parameters<typeof stopAtFault>[0]
 
 export async function validateFlightBooking(booking: Booking) {
   await stopAtFault(formRules(booking))
-  await checkPassengers(booking)
+  await checkCertificates(booking)
+  await checkTempPassengers(booking)
   if (!booking.params.addJourney) await stopAtFault(contactRules(booking))
   await checkOnlinePayment(booking)
-  await askAboutSpecialCabin(booking)
+  await confirmSpecialCabin(booking)
   await stopAtFault(coverRules(booking))
   await checkApprovalFormItems(booking)
   await warnShortTransfer(booking)
@@ -58,24 +59,25 @@ const lccMemberRules = (member: LccMember = {}): Rules => [
   [!isMobileNo(member.phoneNumber), '春秋会员注册/认证手机号格式有误'],
 ]
 
-async function checkPassengers({ passengers, userVO }: Booking) {
+async function checkCertificates({ passengers }: Booking) {
   for (const passenger of passengers) {
     const certificate = defaultCertificate(passenger)
     if (!certificate) await stopWithAlert(`${passenger.hostName} 证件未选择`)
     await validateFlightPassenger(passenger, certificate, 'book')
   }
+}
 
+/** Who has an account is booked by it. */
+async function checkTempPassengers({ passengers, userVO }: Booking) {
   const strangers = passengers.flatMap((passenger) => {
     const { type, certNO: idCardNo } = defaultCertificate(passenger) ?? {}
     return passenger.parId || type !== '1'
       ? []
       : [{ parName: passenger.hostName, idCardNo, corpCode: userVO.corpCode }]
   })
-  const known = strangers.length ? await checkRealPar(strangers) : []
-  if (known?.length) {
-    const names = known.map(({ parName }) => parName).join(',')
-    await stopWithAlert(`乘客 ${names} 为当前企业的常客, 不能视为临客进行预订`)
-  }
+  if (!strangers.length) return
+  const names = (await checkRealPar(strangers))?.map(({ parName }) => parName)
+  if (names?.length) await stopWithAlert(`乘客 ${names.join(',')} 为当前企业的常客, 不能视为临客进行预订`)
 }
 
 function contactRules({ params, contact }: Booking): Rules {
@@ -99,13 +101,13 @@ async function checkOnlinePayment({ params, userVO }: Booking) {
 }
 
 /** Where flights come before travellers, the rules of these were unknown when the cabin was chosen. */
-async function askAboutSpecialCabin({ params, userVO, flights }: Booking) {
+async function confirmSpecialCabin({ params, userVO, flights }: Booking) {
   const isAsked =
     params.privateBook === '1' &&
     userVO.corpPrefConfig?.commonBookConfig === '0' &&
     userVO.userManageType !== '1' &&
     !params.addJourney
-  if (isAsked && flights.some(({ cabinType }) => !cabinType)) await confirmSpecialCabin()
+  if (isAsked && flights.some(({ cabinType }) => !cabinType)) await acceptSpecialCabin()
 }
 
 /** The forms that cover the trip, and the reason for a fare against the policy. */

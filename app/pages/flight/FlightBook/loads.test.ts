@@ -23,7 +23,7 @@ async function load(
   listen()
   prepare(host)
   const booking = currentBooking()
-  const done = loadBookingData(booking)
+  const done = loadBookingData(booking, () => true)
   await vi.advanceTimersByTimeAsync(700)
   await done
   const asked = (path: string) => host.requests.find(({ url }) => url.includes(path))?.data?.requestObject
@@ -85,10 +85,18 @@ it('leaves out the parts whose calls fail', async () => {
   expect([insures, deliveryInfo, agreementRules]).toEqual([null, { showDelivery: false }, []])
 })
 
+it('keeps nothing that comes after the user has left', async () => {
+  openBooking()
+  const { params } = currentBooking()
+  void loadBookingData(currentBooking(), () => false)
+  await vi.advanceTimersByTimeAsync(700)
+  expect([params.insures, params.agreementRules]).toEqual([undefined, undefined])
+})
+
 it('asks for nothing but the policy price when the user comes back', async () => {
   const { host, booking } = await load({ selSolutionGroupVOList: [group(1, violation)] })
   const before = host.requests.length
-  void loadBookingData(booking)
+  void loadBookingData(booking, () => true)
   await vi.advanceTimersByTimeAsync(700)
   expect(host.requests.slice(before)).toMatchObject([{ url: expect.stringContaining('policyPrice') }])
 })

@@ -1,5 +1,5 @@
 /** What the form gets from the server. It stays in the store, so that coming back from another page asks for nothing again. */
-import type { DeliveryInfo, InsureConfig, RuleLink } from '@/core/records/flight'
+import type { DeliveryInfo, FlightParams, InsureConfig, RuleLink } from '@/core/records/flight'
 import { queryAdrList } from '@/services/address'
 import {
   flightPolicyPrice,
@@ -11,16 +11,21 @@ import {
 import { buildInsureSegments } from '@/services/rules/flightSummary'
 import { chosenInsurances, type Booking } from './booking'
 
-/** The form is there at once; each part appears with its answer, or stays away when the call fails. */
-export async function loadBookingData(booking: Booking) {
+/**
+ * The form is there at once; each part appears with its answer, or stays away when the call fails. What comes after the
+ * user has left may be for a flight that is no longer chosen.
+ */
+export async function loadBookingData(booking: Booking, isOpen: () => boolean) {
   const { params, needPolicy } = booking
   params.selInsures ??= buildInsureSegments(params.selSolutionGroupVOList ?? [])
   params.isBuyInsure = chosenInsurances(booking).length > 0
+  const keep = (part: Partial<FlightParams>) => isOpen() && Object.assign(params, part)
+  const loadPrice = params.internalMuiti ? loadMultiPolicyPrice : loadPolicyPrice
   await Promise.all([
-    loadFlightInsures(booking).then((insures) => (params.insures = insures)),
-    loadDeliveryInfo(booking).then((info) => (params.deliveryInfo = info)),
-    loadAgreementRules(booking).then((rules) => (params.agreementRules = rules)),
-    needPolicy && loadPolicyPrice(booking).then((price) => (params.policyPrice = price)),
+    loadFlightInsures(booking).then((insures) => keep({ insures })),
+    loadDeliveryInfo(booking).then((deliveryInfo) => keep({ deliveryInfo })),
+    loadAgreementRules(booking).then((agreementRules) => keep({ agreementRules })),
+    needPolicy && loadPrice(booking).then((policyPrice) => keep({ policyPrice })),
   ])
 }
 
@@ -60,21 +65,30 @@ export async function loadAgreementRules({ params, flights }: Booking, force = f
 
 const cents = (amount: number) => Number(amount.toFixed(2))
 
-/** For all travellers; 0 when the server names none. */
-async function loadPolicyPrice({ params, passengers, summaries }: Booking) {
-  const answer = params.internalMuiti
-    ? multiPolicyPrice(
-        summaries.map(({ solutionGroupIndex, solutionIndex }, sequenceOd) => ({
-          sequenceOd,
-          groupIndex: solutionGroupIndex,
-          solutionIndex,
-        })),
-      )
-    : flightPolicyPrice({
-        solutionGroupIndex: summaries.map(({ solutionGroupIndex }) => solutionGroupIndex),
-        solutionIndex: summaries.map(({ solutionIndex }) => solutionIndex),
-        marlundApprovalFormNo: params.marlundApprovalFormNo,
-      })
+/** From the price for one traveller to that for all; 0 when the server names none. */
+async function priceForAll(answer: Promise<number | null>, { passengers }: Booking) {
   const price = Number(await answer.catch(() => 0))
   return price > 0 ? cents(cents(price) * passengers.length) : 0
 }
+
+const loadPolicyPrice = (booking: Booking) =>
+  priceForAll(
+    flightPolicyPrice({
+      solutionGroupIndex: booking.summaries.map(({ solutionGroupIndex }) => solutionGroupIndex),
+      solutionIndex: booking.summaries.map(({ solutionIndex }) => solutionIndex),
+      marlundApprovalFormNo: booking.params.marlundApprovalFormNo,
+    }),
+    booking,
+  )
+
+const loadMultiPolicyPrice = (booking: Booking) =>
+  priceForAll(
+    multiPolicyPrice(
+      booking.summaries.map(({ solutionGroupIndex: groupIndex, solutionIndex }, sequenceOd) => ({
+        sequenceOd,
+        groupIndex,
+        solutionIndex,
+      })),
+    ),
+    booking,
+  )

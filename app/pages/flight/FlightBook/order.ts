@@ -167,13 +167,16 @@ function ticketName({ hostName, engsName_edit, enggName_edit }: BookingPassenger
   return isInLetters ? `${engsName_edit}/${enggName_edit}` : hostName
 }
 
+/** "05Jan26" */
+const certDateCode = (date: string) => dayjs(date).format('DDMMMYY')
+
 /** The certificate once for each flight, by flight and day: "MU5101/05Jan26". */
 function buildCertMap({ flights }: Booking, { gender }: BookingPassenger, certificate: CertCard) {
   if (!certificate.certNO) return {}
   const record = certificateRecord(certificate, gender)
   return Object.fromEntries(
     flights.map(({ airlineCode, fltNo, departureDate }) => [
-      `${airlineCode}${fltNo}/${dayjs(departureDate).format('DDMMMYY')}`,
+      `${airlineCode}${fltNo}/${certDateCode(departureDate)}`,
       record,
     ]),
   )

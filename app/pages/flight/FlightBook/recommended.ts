@@ -1,6 +1,6 @@
 /** The flight that the company would rather see on a leg, and the change to it. */
 import { deepCopy } from '@/data'
-import { confirmWithoutProcurement } from '@/services/rules/fareQuestions'
+import { acceptPlainTicketing } from '@/services/rules/fareQuestions'
 import { buildInsureSegments } from '@/services/rules/flightSummary'
 import { currentBooking, type Booking } from './booking'
 import { loadAgreementRules } from './loads'
@@ -31,7 +31,7 @@ export async function switchToRecommended(leg: number) {
     const lacksProcurement = offers.some((group) =>
       ['0', '4'].includes(group?.solutionVOForAppList[0].flightTypeTag ?? ''),
     )
-    if (lacksProcurement) await confirmWithoutProcurement()
+    if (lacksProcurement) await acceptPlainTicketing()
     params.orderType = lacksProcurement ? '0' : '1'
   }
 

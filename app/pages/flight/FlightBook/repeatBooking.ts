@@ -24,7 +24,7 @@ export async function confirmRepeatBooking({ passengers, fares }: Booking) {
 }
 
 /** One piece for each traveller and flight; the server may name several travellers in one row, and a flight twice. */
-export const repeatText = (repeats: RepeatBooking[]) =>
+const repeatText = (repeats: RepeatBooking[]) =>
   unique(
     repeats.flatMap(
       ({ parID, psgID, parName = '', takeOffTime, takeOff, arrivecity, journeyNo, repeatType }) => {

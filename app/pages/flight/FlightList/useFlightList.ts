@@ -12,7 +12,11 @@ const pageSize = 20
 const [screenful, rowsAFrame] = [6, 2]
 
 /** What both flight lists hold: the last search, filtered and sorted as the bar says, and how much of it is drawn. */
-export function useFlightList(ask: () => Promise<FlightAnswer | null>, isFakeReturn = false) {
+export function useFlightList(
+  kind: 'owList' | 'rtList',
+  ask: () => Promise<FlightAnswer | null>,
+  isFakeReturn = false,
+) {
   const groups = shallowRef<SolutionGroup[]>([])
   const loading = ref(false)
   const failed = ref(false)
@@ -41,13 +45,12 @@ export function useFlightList(ask: () => Promise<FlightAnswer | null>, isFakeRet
   const columns = computed(() => buildFlightFilterColumns(all.value))
   const found = computed(() => arrangeFlights(all.value, state.value))
 
-  /** Direct flights and round trips come in pages, the first when the list appears; transfers follow all at once. */
+  /** Transfers come all at once, the others in pages, of which the list asks for the first as soon as it is there. */
   const page = ref(0)
   const drawn = ref(0)
-  const paged = computed(() => (found.value.owList.length ? found.value.owList : found.value.rtList))
-  const wanted = computed(() => Math.min(page.value * pageSize, paged.value.length))
-  const finished = computed(() => wanted.value === paged.value.length)
-  const shown = computed(() => paged.value.slice(0, Math.min(wanted.value, drawn.value)))
+  const wanted = computed(() => Math.min(page.value * pageSize, found.value[kind].length))
+  const finished = computed(() => wanted.value === found.value[kind].length)
+  const shown = computed(() => found.value[kind].slice(0, Math.min(wanted.value, drawn.value)))
   const transfers = computed(() => found.value.tsList.slice(0, Math.max(0, drawn.value - wanted.value)))
 
   function more() {

@@ -1,0 +1,180 @@
+import { mount, type VueWrapper } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { openHost } from '../../../../host/inProcess'
+import { router, useFlightStore, useLoginStore } from '@/core'
+import { ignoreEndedFlows } from '@/core/flow'
+import type { FlightParams } from '@/core/records/flight'
+import { getLocalData } from '@/data'
+import { DateNav, Dialog, List } from '@/lib'
+import FlightList from './index.vue'
+
+const trip: FlightParams = {
+  queryFlightType: '1',
+  privateBook: '1',
+  depCityInfo: { name: '北京', code: 'BJS' },
+  arriveCityInfo: { name: '上海', code: 'SHA' },
+  depDate: '2026-01-06',
+  returnDate: '2026-01-08',
+}
+
+let host: ReturnType<typeof openHost>
+let page: VueWrapper
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2026-01-03T10:00+08:00') })
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  vi.spyOn(window, 'requestAnimationFrame').mockImplementation((run) => Number(setTimeout(run, 16)))
+  vi.spyOn(Dialog, 'alert').mockResolvedValue()
+  setActivePinia(createPinia())
+  host = openHost({ user: 'zhangwei' })
+})
+afterEach(() => {
+  page.unmount()
+  vi.useRealTimers()
+})
+
+async function open(params: FlightParams = trip, query = '') {
+  await router.push(`/flight/flightList${query}`)
+  useFlightStore().COMMIT_FLIGHT_PARAMS({ ...params })
+  page = mount(FlightList, { global: { plugins: [router, ignoreEndedFlows] }, attachTo: document.body })
+}
+const answer = (time = 3000) => vi.advanceTimersByTimeAsync(time)
+
+const list = () => page.getComponent(List)
+const rows = () => page.findAll('.flight-item')
+const asked = () => host.requests.map(({ url }) => url.split('/').at(-1)?.split('.')[0])
+const lastFields = () => host.requests.at(-1)!.data!.requestObject
+
+it('shows twenty direct flights at a time, and every transfer', async () => {
+  await open()
+  expect(rows()).toHaveLength(0)
+  await answer()
+  for (const count of [20, 40, 52]) {
+    expect(list().findAll('.flight-item')).toHaveLength(count)
+    expect(rows()).toHaveLength(count + 8)
+    list().vm.$emit('load')
+    await answer()
+  }
+  expect(list().props('finished')).toBe(true)
+})
+
+it('shows the flights of the new day only, also while an older search is under way', async () => {
+  host.trouble('queryFlightCompressed', { slow: 5000 })
+  await open()
+  await answer(1000)
+  page.unmount()
+  host.trouble('queryFlightCompressed')
+  await open({ ...trip, arriveCityInfo: { name: '广州', code: 'CAN' }, depDate: '2026-01-07' })
+  await answer(5000)
+  expect(rows()[0].text()).toContain('白云机场')
+  expect(lastFields()).toMatchObject({ departureDate: '2026-01-07' })
+})
+
+it('searches the day that is chosen, and only then', async () => {
+  await open({ ...trip, fakeRT: true, returnDate: '2026-01-01' }, '?segIndex=1')
+  await answer()
+  const strip = page.getComponent(DateNav)
+  expect(strip.props()).toMatchObject({ minDate: '2026-01-06', maxDate: '2026-07-06' })
+  expect(lastFields()).toMatchObject({ departureDate: '2026-01-07', departureCode: 'SHA' })
+
+  for (const day of ['01-07', '01-09']) {
+    await strip
+      .findAll('button')
+      .find((button) => button.text().startsWith(day))!
+      .trigger('click')
+    await answer()
+  }
+  expect(asked()).toEqual(['queryReturnFlightCompressed', 'queryReturnFlightCompressed'])
+  expect(lastFields()).toMatchObject({ departureDate: '2026-01-09' })
+  expect(useFlightStore().flightParams).toMatchObject({ depDate: '2026-01-06', returnDate: '2026-01-09' })
+})
+
+it('says that there are no flights, and offers to ask again after a failure', async () => {
+  host.trouble('queryFlightCompressed', { code: 'BIZ_BUSY', text: '系统繁忙' })
+  await open()
+  await answer()
+  expect(Dialog.alert).toHaveBeenCalledWith('系统繁忙')
+  expect(page.get('main').text()).toBe('暂无可预定航班重新查询')
+  host.answers.queryFlightCompressed = () => ({})
+  host.trouble('queryFlightCompressed')
+  await page.get('main button').trigger('click')
+  await answer()
+  expect(page.get('main').text()).toBe('暂无可预定航班')
+})
+
+it('hands the cabins of the tapped flight on, and keeps what was found for the leg', async () => {
+  const params = { ...trip, fakeRT: true }
+  await open(params, '?segIndex=0')
+  await answer()
+  await rows()[0].trigger('click')
+  const place = () => router.currentRoute.value.fullPath
+  await vi.waitFor(() => expect(place()).toBe('/flight/flightCabin?segIndex=0'))
+  const there = useFlightStore().flightParams
+  page.unmount()
+
+  await open({ ...there }, '?segIndex=1')
+  await answer()
+  await rows()[2].trigger('click')
+  await vi.waitFor(() => expect(place()).toBe('/flight/flightCabin?segIndex=1'))
+  const { solutionGroupVOList, recommendSolutionGroupVOList } = useFlightStore().flightParams
+  expect(solutionGroupVOList).toMatchObject([
+    { solutionGroupIndex: 0, solutionVOForAppList: [{}, {}, {}, {}] },
+    { solutionVOForAppList: [{ flightVOForAppList: [{ departureCity: 'SHA' }] }] },
+  ])
+  expect(recommendSolutionGroupVOList).toHaveLength(2)
+  const searches = JSON.parse((await getLocalData<string>('allSolutionGroupVOList'))!)
+  expect(searches.map((groups: unknown[]) => groups.length)).toEqual([60, 60])
+})
+
+describe('for an approval form', () => {
+  const form = { ...trip, isFromMarlundApvOrder: true }
+  const noTrains = { code: 'BIZ_YEETRAIN_NO_QUERY_RESULT', text: '无车次' }
+
+  it('sells flights only where trains can be compared', async () => {
+    host.trouble('queryTickets', noTrains)
+    host.trouble('queryTransferTickets', noTrains)
+    await open(form)
+    await answer()
+    expect(vi.mocked(Dialog.alert).mock.calls).toEqual([['未查询到火车，无法进行比价计算']])
+    expect(asked()).toEqual(['queryTickets', 'queryTransferTickets'])
+  })
+
+  it.each([
+    [form, ['queryTickets', 'queryTransferTickets', 'queryFlightCompressed']],
+    [{ ...form, hasMarlundAirBook: true }, ['queryFlightCompressed']],
+  ])('goes on in any other case: %o', async (params, operations) => {
+    host.trouble('queryTickets', noTrains)
+    host.trouble('queryTransferTickets', { code: 'BIZ_BUSY' })
+    await open(params)
+    await answer(5000)
+    expect(asked()).toEqual(operations)
+  })
+})
+
+describe('a round trip', () => {
+  beforeEach(() => {
+    useLoginStore().userVO.corpPrefConfig!.showRTFlight = '1'
+  })
+
+  it('is found in pairs, and chosen without another question', async () => {
+    await open({ ...trip, queryFlightType: '2' })
+    await answer()
+    expect(rows()).toHaveLength(20)
+    await rows()[1].trigger('click')
+    await answer()
+    expect(asked()).toEqual(['queryFlightCompressed'])
+    expect(host.requests[0].data).toMatchObject({ isQueryAllCabinApp: true })
+    expect(useFlightStore().flightParams.solutionGroupVOList).toMatchObject([
+      { solutionVOForAppList: [{ flightSegType: 'RT' }, {}, {}, {}] },
+    ])
+  })
+
+  it('shows no single flights', async () => {
+    host.answers.queryFlightCompressed = (fields: object, world, session) =>
+      Object.getPrototypeOf(host.answers).queryFlightCompressed({ ...fields, returnDate: '' }, world, session)
+    await open({ ...trip, queryFlightType: '2' })
+    await answer()
+    expect(page.get('main').text()).toContain('暂无可预定航班')
+  })
+})

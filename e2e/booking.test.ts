@@ -1,0 +1,46 @@
+import { expect, it } from 'vitest'
+import { openPhone, server } from './phone'
+
+// Each of its thirty requests takes its time.
+it('books a flight for a colleague and pays it', { timeout: 90_000 }, async () => {
+  const pages = await openPhone({ client: 'browser', user: '', path: '/login' })
+  const press = (name: string) => pages.getByRole('button', { name, exact: true }).first().click()
+
+  await pages.getByPlaceholder('请输入公司编码').fill('beichen')
+  await pages.getByPlaceholder('请输入用户名').fill('liuyang')
+  await pages.getByPlaceholder('请输入密码').fill('velmora')
+  await pages.getByRole('checkbox', { checked: false }).click()
+  await press('登 录')
+  await press('机票')
+
+  await press('添加常客')
+  await pages.getByRole('checkbox', { name: '张伟' }).click()
+  await press('添 加')
+  await press('下一步')
+
+  await pages.getByText('因私').click()
+  await pages.getByText('到达城市', { exact: true }).click()
+  await press('上海')
+  await press('查 询')
+  await pages.getByRole('button', { name: '首都' }).first().click()
+  await press('订')
+
+  await pages.getByRole('checkbox', { name: '我已确认' }).click()
+  await press('预 订')
+  // Without an insurance.
+  await press('取消')
+
+  await press('支付')
+  await pages.getByRole('radio', { name: '支付宝支付' }).click()
+  await press('确认并支付')
+  await press('确定')
+  await press('付款')
+  await press('已成功支付')
+
+  await pages.waitForURL(/#\/order\/detail/)
+  expect(server.world.journeys[0]).toMatchObject({
+    allPsgNames: '张伟',
+    airItemPayStatus: '1',
+    jourState: '5',
+  })
+})
