@@ -111,10 +111,19 @@ it('counts a spinning wheel as the row it rested on', async () => {
   expect(await confirm()).toEqual(['四', 3])
 })
 
+it('has rows wherever a long spin gets to', async () => {
+  const { spin, wheels, picker } = await openPicker(Array.from({ length: 3000 }, (_, row) => row))
+  await spin(0, 2000)
+  await picker.vm.$nextTick()
+  expect(wheels()[0]).toContain('2000')
+})
+
 it('keeps the rows of an earlier opening, also after a cancel', async () => {
   const { tap, show, confirm, picker } = await openPicker(['一', '二', '三'], [2])
   await tap(0, 1)
   await picker.find('.velmora-mask').trigger('click')
+  // A second tap hits the sheet while it sinks.
+  expect(await confirm()).toBeUndefined()
   expect(picker.emitted('cancel')).toHaveLength(1)
   await show()
   expect(await confirm()).toEqual(['二', 1])

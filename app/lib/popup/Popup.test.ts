@@ -1,5 +1,5 @@
 import { mount } from '@vue/test-utils'
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { Popup } from '.'
 
 it('tells of every change, and hides its mask ahead of the page', async () => {
@@ -30,4 +30,15 @@ it('tells of every change, and hides its mask ahead of the page', async () => {
 
   await popup.setProps({ show: false })
   expect(shown()).toEqual([false, false])
+})
+
+it('gives the focus back, also after a tap on the mask', async () => {
+  const opener = document.body.appendChild(document.createElement('button'))
+  opener.focus()
+  const popup = mount(Popup, { props: { show: true }, attachTo: document.body })
+  const panel = popup.get<HTMLElement>('.velmora-popup').element
+  await vi.waitFor(() => expect(document.activeElement).toBe(panel))
+  panel.blur()
+  await popup.setProps({ show: false })
+  expect(document.activeElement).toBe(opener)
 })

@@ -26,6 +26,7 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
   vi.spyOn(window, 'requestAnimationFrame').mockImplementation((run) => Number(setTimeout(run, 16)))
   vi.spyOn(Dialog, 'alert').mockResolvedValue()
+  vi.spyOn(router, 'push').mockResolvedValue(undefined)
   setActivePinia(createPinia())
   host = openHost({ user: 'zhangwei' })
 })
@@ -35,7 +36,7 @@ afterEach(() => {
 })
 
 async function open(params: FlightParams = trip, query = '') {
-  await router.push(`/flight/flightList${query}`)
+  await router.replace(`/flight/flightList${query}`)
   useFlightStore().COMMIT_FLIGHT_PARAMS({ ...params })
   page = mount(FlightList, { global: { plugins: [router, ignoreEndedFlows] }, attachTo: document.body })
 }
@@ -103,28 +104,23 @@ it('says that there are no flights, and offers to ask again after a failure', as
   expect(page.get('main').text()).toBe('暂无可预定航班')
 })
 
-it('hands the cabins of the tapped flight on, and keeps what was found for the leg', async () => {
-  const params = { ...trip, fakeRT: true }
-  await open(params, '?segIndex=0')
-  await answer()
-  await rows()[0].trigger('click')
-  const place = () => router.currentRoute.value.fullPath
-  await vi.waitFor(() => expect(place()).toBe('/flight/flightCabin?segIndex=0'))
-  const there = useFlightStore().flightParams
-  page.unmount()
-
-  await open({ ...there }, '?segIndex=1')
-  await answer()
-  await rows()[2].trigger('click')
-  await vi.waitFor(() => expect(place()).toBe('/flight/flightCabin?segIndex=1'))
-  const { solutionGroupVOList, recommendSolutionGroupVOList } = useFlightStore().flightParams
-  expect(solutionGroupVOList).toMatchObject([
-    { solutionGroupIndex: 0, solutionVOForAppList: [{}, {}, {}, {}] },
-    { solutionVOForAppList: [{ flightVOForAppList: [{ departureCity: 'SHA' }] }] },
-  ])
-  expect(recommendSolutionGroupVOList).toHaveLength(2)
-  const searches = JSON.parse((await getLocalData<string>('allSolutionGroupVOList'))!)
-  expect(searches.map((groups: unknown[]) => groups.length)).toEqual([60, 60])
+it('hands the cabins of the tapped flight on, and keeps what was found for each leg', async () => {
+  const found = async () => JSON.parse((await getLocalData<string>('allSolutionGroupVOList')) ?? '[]')
+  let params: FlightParams = { ...trip, fakeRT: true }
+  for (const [leg, tapped] of [0, 2].entries()) {
+    await open(params, `?segIndex=${leg}`)
+    await answer()
+    await rows()[tapped].trigger('click')
+    await answer()
+    expect(router.push).toHaveBeenLastCalledWith({ name: 'FlightCabin', query: { segIndex: `${leg}` } })
+    await vi.waitFor(async () => expect(await found()).toHaveLength(leg + 1))
+    params = useFlightStore().flightParams
+    page.unmount()
+  }
+  const cabins = params.solutionGroupVOList!.map((group) => group.solutionVOForAppList[0])
+  expect(cabins.map(({ flightVOForAppList: [flight] }) => flight.departureCity)).toEqual(['BJS', 'SHA'])
+  expect(params.recommendSolutionGroupVOList).toHaveLength(2)
+  expect((await found()).map((groups: unknown[]) => groups.length)).toEqual([60, 60])
 })
 
 describe('for an approval form', () => {
