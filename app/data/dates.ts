@@ -1,4 +1,4 @@
-/** Dates and times in the device's own time zone; the last two functions work in Asia/Shanghai. */
+/** Dates and times in the device's own time zone; the last three functions work in Asia/Shanghai. */
 import { dayjs, shanghai } from './day'
 
 const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
@@ -107,6 +107,9 @@ export function formatDateYmd(value?: number | string | null) {
   const date = shanghai(Number.isNaN(ms) ? value : ms)
   return date.isValid() ? date.format('YYYY-MM-DD') : undefined
 }
+
+/** "HH:mm" in Asia/Shanghai. */
+export const formatClock = (ms?: number) => (ms ? shanghai(ms).format('HH:mm') : '')
 
 /** "周日" to "周六" in Asia/Shanghai; a date value keeps the device's own time zone. */
 export function weekdayName(value?: Date | number | string | null) {

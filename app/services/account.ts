@@ -84,7 +84,7 @@ export const checkEmailPayPwdCode = serverCall<PayPwdCode, PayPwdProof>('checkEm
 export const rChangePayPwd = serverCall<PayPwdChange & PayPwdProof>('rChangePayPwd')
 
 /** The users among these persons; "0" in `emergentApprove` bars a person from urgent approval. */
-export const queryIsCanSubmitApproval = serverCall<{ parIds: Id[] }, { emergentApprove?: string }[]>(
+export const queryIsCanSubmitApproval = serverCall<{ parIds: Id[] }, { emergentApprove?: string }[] | null>(
   'queryIsCanSubmitApproval',
   { quiet: true },
 )

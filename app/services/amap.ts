@@ -1,3 +1,4 @@
+import { stopWithAlert } from '@/core/flow'
 import type { Id } from '@/core/records/person'
 import { serverCall } from '@/core/request/serverCall'
 import { settings } from '@/settings'
@@ -17,6 +18,8 @@ export const gauderCarRegistSign = serverCall<object>('gauderCarRegistSign')
 export const gauderCar = serverCall<RideRequest, string>('gauderCar')
 
 /** Leaves for the provider's car pages. */
-export function openRidePage(token: string) {
+export async function openRidePage(token: string) {
+  // Without a host the address would lead, with the token, to a host called "korhalt".
+  if (!settings.rideHost) await stopWithAlert('请先配置高德用车地址')
   location.href = `https://${settings.rideHost}/korhalt?token=${encodeURIComponent(token)}`
 }

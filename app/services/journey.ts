@@ -9,16 +9,21 @@ import type { AttachFileVO, Attachments, PageQuery, Paged } from './common'
 import type { HotelGuest, JourneyVO, JourneyRow } from '@/core/records/journey'
 import type { CombinedFlightOrder, FlightOrder, HotelOrder, TrainOrder } from './orders'
 
+/** What a journey lacks may come as null. */
+const withoutNulls = (journey: JourneyVO): JourneyVO =>
+  JSON.parse(JSON.stringify(journey), (_, value) => value ?? undefined)
+
 // Journeys. A journey number that is the whole request is sent by itself.
 
 export const queryJourneyByNo = serverCall<Id, JourneyVO>('queryJourneyByNo')
 export const queryJourDetailWithApvHisByNo = serverCall<Id, JourneyVO>('queryJourDetailWithApvHisByNo', {
   quiet: true,
+  shape: withoutNulls,
 })
 /** For a journey that somebody else has booked for the user. */
 export const queryJourDetailOthersWithApvHisByNo = serverCall<Id, JourneyVO>(
   'queryJourDetailOthersWithApvHisByNo',
-  { quiet: true },
+  { quiet: true, shape: withoutNulls },
 )
 
 export interface JourneyQuery extends PageQuery {

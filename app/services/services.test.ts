@@ -13,6 +13,7 @@ import { queyApvInfoByApvNo } from './approval'
 import { bizTripSlipConfig } from './bizTripSlip'
 import { serverFileUrl } from './files'
 import { queryFlightCompressed, type FlightSearch } from './flight'
+import { queryJourDetailWithApvHisByNo } from './journey'
 import { authorizedUser, feishuUnbind, generateToken } from './sso'
 import { passingStations, queryTickets } from './train'
 
@@ -103,6 +104,14 @@ it('gives the first configuration of travel orders, or an empty one', async () =
 it('goes on without an approval form when none can be found', async () => {
   host.trouble('queyApvInfoByApvNo', { code: 'DOWN' })
   expect(await outcome(queyApvInfoByApvNo({ otherApvNo: 'X' }))).toBeNull()
+})
+
+it('leaves out what a journey lacks', async () => {
+  const room = { hotelName: '望江酒店', roomCount: null }
+  serverAnswers('queryJourDetailWithApvHisByNo', { airItemVOList: null, hotelItemVOList: [room] })
+  expect(await outcome(queryJourDetailWithApvHisByNo(7))).toStrictEqual({
+    hotelItemVOList: [{ hotelName: '望江酒店' }],
+  })
 })
 
 it('marks the lowest price of each train as a number', async () => {

@@ -45,6 +45,27 @@ type Run = Awaited<ReturnType<typeof openList>>
 declare global {
   /** When the page's latest timer went off: an answer comes with one. */
   var lastTimer: number
+  /** Resolves with the time once the frame to come is drawn. */
+  var frameDrawn: () => Promise<number>
+}
+
+/** Runs in each frame of the page before its own scripts. */
+function watchClock() {
+  const later = window.setTimeout
+  window.setTimeout = ((run: (...args: unknown[]) => void, delay?: number, ...args: unknown[]) =>
+    later(() => {
+      globalThis.lastTimer = performance.now()
+      run(...args)
+    }, delay)) as typeof window.setTimeout
+
+  // The next message comes right after the drawing, a timer perhaps later.
+  globalThis.frameDrawn = () =>
+    new Promise((resolve) => {
+      const { port1, port2 } = new MessageChannel()
+      port1.addEventListener('message', () => resolve(performance.now()))
+      port1.start()
+      requestAnimationFrame(() => port2.postMessage(0))
+    })
 }
 
 async function openList(browser: Browser, address: string) {
@@ -53,14 +74,7 @@ async function openList(browser: Browser, address: string) {
     isMobile: true,
     hasTouch: true,
   })
-  await context.addInitScript(() => {
-    const later = window.setTimeout
-    window.setTimeout = ((run: (...args: unknown[]) => void, delay?: number, ...args: unknown[]) =>
-      later(() => {
-        globalThis.lastTimer = performance.now()
-        run(...args)
-      }, delay)) as typeof window.setTimeout
-  })
+  await context.addInitScript(watchClock)
   const page = await context.newPage()
   await page.goto(`${address}?path=/flight/query`)
   const pages = (await (await page.waitForSelector('iframe')).contentFrame())!
@@ -88,24 +102,21 @@ async function openList(browser: Browser, address: string) {
 /** Runs in the page: from the answer to the first frame with flights. */
 const timeAnswer = () =>
   new Promise<number>((resolve) => {
-    new MutationObserver((_, observer) => {
+    new MutationObserver(async (_, observer) => {
       if (!document.querySelector('.flight-item')) return
       observer.disconnect()
       const start = globalThis.lastTimer
-      requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)))
+      resolve((await globalThis.frameDrawn()) - start)
     }).observe(document.body, { childList: true, subtree: true })
   })
 
 /** From a tap on a button to the frame that shows what it did. */
 const timeTap = (pages: Frame, name: string) =>
-  pages.getByRole('button', { name, exact: true }).evaluate(
-    (button: HTMLElement) =>
-      new Promise<number>((resolve) => {
-        const start = performance.now()
-        button.click()
-        requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)))
-      }),
-  )
+  pages.getByRole('button', { name, exact: true }).evaluate(async (button: HTMLElement) => {
+    const start = performance.now()
+    button.click()
+    return (await globalThis.frameDrawn()) - start
+  })
 
 /** Runs in the page: scrolls through the list for three seconds. */
 function countFrames() {

@@ -102,7 +102,10 @@ it('links wheels 20 ms after a turn, and their number may change', async () => {
 it('counts a spinning wheel as the row it rested on', async () => {
   const { spin, confirm, show, picker } = await openPicker(['一', '二', '三', '四'], [1])
   await spin(0, 3)
+  const sinking = picker.get<HTMLElement>('.confirm').element
   expect(await confirm()).toEqual(['二', 1])
+  sinking.click()
+  expect(picker.emitted('confirm')).toEqual([])
 
   await show()
   await spin(0, 3)
@@ -122,8 +125,6 @@ it('keeps the rows of an earlier opening, also after a cancel', async () => {
   const { tap, show, confirm, picker } = await openPicker(['一', '二', '三'], [2])
   await tap(0, 1)
   await picker.find('.velmora-mask').trigger('click')
-  // A second tap hits the sheet while it sinks.
-  expect(await confirm()).toBeUndefined()
   expect(picker.emitted('cancel')).toHaveLength(1)
   await show()
   expect(await confirm()).toEqual(['二', 1])

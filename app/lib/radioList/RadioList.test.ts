@@ -39,6 +39,8 @@ it('keeps the choice between openings unless told another one', async () => {
   await tap(2)
   await list.setProps({ show: true, actions: actions.slice(0, 2) })
   expect(await confirmed()).toBe('')
+  await list.setProps({ actions: actions.map((action) => ({ ...action, disabled: true })) })
+  expect(await confirmed()).toBe('')
   await list.setProps({ show: false, actions })
   expect(await confirmed()).toBe(3)
   await list.setProps({ show: true, actionIndex: 0 })

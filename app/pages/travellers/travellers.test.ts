@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { useLoginStore, usePsgStore } from '@/core'
 import type { BookingPassenger } from '@/core/records/passenger'
+import { settings } from '@/settings'
 import ChoosePsg from './ChoosePsg/index.vue'
 import ChoosePsgAdd from './ChoosePsgAdd/index.vue'
 import ChoosePSgDel from './ChoosePSgDel/index.vue'
@@ -66,6 +67,7 @@ it('hands one traveller over to the ride-hailing pages', async () => {
   const { asked } = signIn()
   const { userVO } = useLoginStore()
   userVO.corpConfigVO!.amapCarFlag = '1'
+  settings.rideHost = 'rides.example'
   const { tap } = await openPage(ChoosePsg, '/choosePsg?type=car&routeName=RentCarList')
   const place = { href: '' }
   vi.stubGlobal('location', place)
@@ -83,7 +85,7 @@ it('hands one traveller over to the ride-hailing pages', async () => {
     { passengerPhone: '138', passengerName: '王浩', psgParId: 2, rideTypes: [1, 3], limitedAmount: 90 },
     { rideTypes: [1, 2], limitedAmount: 100 },
   ])
-  expect(place.href).toMatch(/^https:\/\/.*\/korhalt\?token=ride-\d+$/)
+  expect(place.href).toMatch(/^https:\/\/rides\.example\/korhalt\?token=ride-\d+$/)
 })
 
 it('keeps the other travellers behind those that were ticked, and counts them', async () => {

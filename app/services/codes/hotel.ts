@@ -32,4 +32,8 @@ export function hotelStarIcons(code?: string | number) {
   return last ? [...full, last, ...border] : [...full, ...border]
 }
 
+/** A booked stay that is paid in advance. */
+export const isPrepaid = ({ paymentMethod = '' }: { paymentMethod?: string }) =>
+  ['S', 'Y'].includes(paymentMethod)
+
 export const hotelPayTypeName = codeText({ T: '现付', '0': '现付', S: '预付', '1': '预付' }, '不限')

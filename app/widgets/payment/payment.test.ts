@@ -181,6 +181,14 @@ it('pays once however often the button is pressed, and again after a failure', a
   expect(asked().filter((name) => name === 'directPlatform')).toHaveLength(2)
 })
 
+it('can be repeated when the payment page does not come up', async () => {
+  const { press, isPaying } = await open('OrderPay', flight, '8')
+  await press()
+  expect(isPaying.value).toBe(true)
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(isPaying.value).toBe(false)
+})
+
 it('keeps the transaction password out of the cache that travels in addresses, and only until it is paid', async () => {
   const journeyCache = { travelPurpose: '客户拜访' }
   useOrderStore().updateOrderPayInfo({ journeyNo: '88', payPwd: '135790' })

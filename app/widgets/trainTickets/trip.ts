@@ -1,4 +1,4 @@
-import { shanghai, weekdayName } from '@/data'
+import { formatClock, shanghai, weekdayName } from '@/data'
 import type { TrainLeg } from '@/core/records/journey'
 import { trainSeatTypeName, trainTypeName } from '@/services/codes/train'
 
@@ -15,13 +15,11 @@ export const trainText = ({ trainCodeType, trainCode, seatType }: TrainLeg) =>
 export const departureDay = ({ fromTime }: TrainLeg) =>
   `${shanghai(fromTime).format('MM-DD')} ${weekdayName(fromTime)}`
 
-const clock = (moment?: number) => (moment ? shanghai(moment).format('HH:mm') : '')
-
 export const trainWay = ({ fromTime, fromStation = '', arriveTime, arriveStation = '' }: TrainLeg) => ({
-  departureTime: clock(fromTime),
+  departureTime: formatClock(fromTime),
   depAirportName: fromStation,
   costTime: timeBetween(fromTime, arriveTime),
-  arrivalTime: clock(arriveTime),
+  arrivalTime: formatClock(arriveTime),
   arrivalAirportName: arriveStation,
   isCrossOneDay: false,
 })

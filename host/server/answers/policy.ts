@@ -1,7 +1,7 @@
 import { apvRules, bizTripSlipConfig, departments, policies, projects, travelPurposes } from '../company'
 import { breachesOf } from '../flights'
 import { page, type Answers } from './answer'
-import { foundFlight } from './flight'
+import { foundFare, foundFlight } from './flight'
 
 interface Filter {
   departmentIdEq?: number | string
@@ -39,9 +39,7 @@ export const policy: Answers = {
   checkTravelPolicy: (fields: Chosen & { travelPolicyId?: number }, _world, session) => {
     const breaches = (leg: number, groupIndex?: number, index?: number) => {
       if (groupIndex === undefined) return []
-      const { solutionVOForAppList, rightSolutionVOForAppList = [] } = foundFlight(session, leg, groupIndex)
-      const fares = [...solutionVOForAppList, ...rightSolutionVOForAppList]
-      const fare = fares.find(({ solutionIndex }) => solutionIndex === index)!
+      const fare = foundFare(session, leg, groupIndex, index)
       const [{ cabinType = '', cabinCode = '', discount }] = fare.flightVOForAppList
       return breachesOf([cabinType, cabinCode, Number(discount)], policyById(fields.travelPolicyId))
     }

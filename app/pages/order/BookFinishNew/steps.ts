@@ -2,6 +2,7 @@
 import type { JourneyVO } from '@/core/records/journey'
 import type { RouteName } from '@/core/router/routeTable'
 import { queryIsCanSubmitApproval } from '@/services/account'
+import { isPrepaid } from '@/services/codes/hotel'
 import type { PaymentConfig } from '@/services/orgConfig'
 
 export interface Operations {
@@ -10,8 +11,6 @@ export interface Operations {
   emergencyAuditOption?: boolean
   payOption?: boolean
 }
-
-const isPrepaid = ({ paymentMethod = '' }) => paymentMethod === 'S' || paymentMethod === 'Y'
 
 const isPayable = ({ airItemVOList, trainItemVOList, hotelItemVOList }: JourneyVO) =>
   Boolean(airItemVOList?.length || trainItemVOList?.length || hotelItemVOList?.some(isPrepaid))
@@ -47,7 +46,7 @@ async function canBeUrgent({ passengerVOList = [], sendApvMode, needApv }: Journ
   if (!parIds.length) return false
   const users = await queryIsCanSubmitApproval({ parIds })
   return (
-    users.length === parIds.length &&
+    users?.length === parIds.length &&
     users.every(({ emergentApprove }) => emergentApprove !== '0') &&
     sendApvMode !== '1' &&
     needApv !== '0'

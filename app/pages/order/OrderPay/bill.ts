@@ -1,5 +1,6 @@
 /** What a journey costs its payer. */
 import type { AirItem, AirSegment, HotelItem, JourneyVO, TrainItem } from '@/core/records/journey'
+import { isPrepaid } from '@/services/codes/hotel'
 
 /** A hotel that is cancelled, refused, or could not be booked. */
 const deadStates = ['CAN', '0', 'HAC', 'FAILURE']
@@ -32,7 +33,9 @@ interface Cost {
 function railLinkPrice({ segmentRapidrailVOList }: AirSegment) {
   return sumOf(segmentRapidrailVOList, ({ seatAmount, relateRapidrailVOList: related }) =>
     related?.length
-      ? sumOf(related, ({ status, payAmount }) => yuan((status === 'SB' && payAmount) || seatAmount))
+      ? sumOf(related, ({ status, payAmount }) =>
+          yuan(status === 'SB' ? (payAmount ?? seatAmount) : seatAmount),
+        )
       : yuan(seatAmount),
   )
 }
@@ -66,8 +69,6 @@ function trainCost(item: TrainItem): Cost {
       travellers,
   }
 }
-
-const isPrepaid = ({ paymentMethod }: HotelItem) => paymentMethod === 'S' || paymentMethod === 'Y'
 
 const hotelCost = ({ roomCount = 1, amount, serviceFee, agentServiceFee }: HotelItem): Cost => ({
   price: yuan(amount) * roomCount,

@@ -66,7 +66,7 @@ export function segmentView(segment: AirSegment, isShort?: boolean) {
     flight: `${segment.marketAirline}${segment.marketFltNo}`,
     cabin: `${cabinClassName(segment.cabinType)}(${segment.cabinCode ?? ''})`,
     date: isShort ? weekday : `${shanghai(takeoffTime).format('MM-DD')} ${weekday}`,
-    way: bookedWay(segment, flytime && `${flytime.replace(':', '小时')}分`),
+    way: bookedWay(segment, flytime && `${flytime}分`.replace(':', '小时')),
   }
 }
 

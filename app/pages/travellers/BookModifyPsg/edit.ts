@@ -56,8 +56,11 @@ export async function editedTraveller(
   }
   await validate(edited, certificate, fields)
 
-  const certs = (traveller.certCardVOAPPs ?? []).map((other) =>
-    other.type === type ? certificate : { ...other, defaultCert: false },
-  )
-  return { ...edited, certCardVOAPPs: certs.includes(certificate) ? certs : [...certs, certificate] }
+  const certs: CertCard[] = (traveller.certCardVOAPPs ?? []).map((other) => ({
+    ...other,
+    defaultCert: false,
+  }))
+  const place = certs.findIndex((other) => other.type === type)
+  certs.splice(place < 0 ? certs.length : place, 1, certificate)
+  return { ...edited, certCardVOAPPs: certs }
 }

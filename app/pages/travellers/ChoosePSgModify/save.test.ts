@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest'
-import { useLoginStore } from '@/core'
+import { toBookingPassengers, useLoginStore, usePsgStore } from '@/core'
 import { Dialog } from '@/lib'
 import { useCertForm } from '@/services/rules/certificateFields'
 import { signIn } from '../openPage'
@@ -45,4 +45,24 @@ it('adds a traveller of whom only the name is known, and changes one for a gover
       version4App: '1',
     },
   ])
+})
+
+it('corrects a traveller who is chosen already, and the birth date with the ID number', async () => {
+  signIn()
+  const store = usePsgStore()
+  const [chosen] = toBookingPassengers([{ seqId: 9001, name: 'Smith/Jon', costCenter: '市场部' }])
+  store.COMMIT_SELECT_PSG([{ parId: 9001 }, chosen])
+  await save(
+    { seqId: 9001, name: 'Smith/John', mobilePhone: '13900000000' },
+    { type: '1', certNO: '110105199111210021', birthDate: '1975-02-03' },
+  )
+  const certificate = { certNO: '110105199111210021', birthDate: '1991-11-21' }
+  const corrected = {
+    seqId: 9001,
+    mobile: '13900000000',
+    costCenter: '市场部',
+    certCardVOAPPs: [certificate],
+  }
+  expect(store.selectPsg).toMatchObject([{ parId: 9001 }, { parChnName: 'Smith/John', ...corrected }])
+  expect(toBookingPassengers(store.selectPsg)[1]).toMatchObject({ enggName_edit: 'John', ...corrected })
 })

@@ -1,8 +1,16 @@
-import { saveTempPsg, stopAtFault, updateTempPsg, useLoginStore } from '@/core'
+import {
+  saveTempPsg,
+  stopAtFault,
+  tempPassengersToRecords,
+  updateTempPsg,
+  useLoginStore,
+  usePsgStore,
+} from '@/core'
 import type { CertCard } from '@/core/records/certificate'
 import type { TempPassenger } from '@/core/records/passenger'
-import { isChineseName, isEmail, isMobileNo } from '@/data'
+import { birthDateFromIdNo, isChineseName, isEmail, isMobileNo } from '@/data'
 import { validateCertificate } from '@/services/rules/travellers'
+import { isSameTraveller } from '@/services/travellers'
 
 export type TravellerForm = Pick<
   TempPassenger,
@@ -20,7 +28,7 @@ export async function saveTempTraveller(form: TravellerForm, cert: CertCard) {
     certNo: cert.certNO,
     certType: cert.type,
     expiryDate: cert.expiryDate || undefined,
-    birthDate: cert.birthDate || undefined,
+    birthDate: birthDateFromIdNo(cert.certNO, cert.type) ?? (cert.birthDate || undefined),
     supplier: cert.supplier,
     nation: cert.nation,
   }
@@ -33,18 +41,32 @@ export async function saveTempTraveller(form: TravellerForm, cert: CertCard) {
   ])
   if (cert.certNO) await validateCertificate(certificate)
 
-  await (seqId ? updateTempPsg : saveTempPsg)({
-    account: userId,
-    corpCode,
+  const details = {
     name,
     sex: form.gender,
     mail,
     mobilePhone,
     seqId,
     tempPsgCertPOs: [certificate],
+  }
+  await (seqId ? updateTempPsg : saveTempPsg)({
+    account: userId,
+    corpCode,
+    ...details,
     ...(isGovernment() && {
       businessCardBank: form.businessCardBank,
       version4App: seqId ? '1' : undefined,
     }),
   })
+  correctChosen(details)
+}
+
+/** Who is chosen already travels with the corrected data. */
+function correctChosen(details: TempPassenger) {
+  const { selectPsg } = usePsgStore()
+  const place = selectPsg.findIndex((one) => isSameTraveller(one, details))
+  if (place < 0) return
+  const chosen = { ...selectPsg[place], ...details, parId: undefined, hostName: details.name }
+  const [corrected] = tempPassengersToRecords([chosen])
+  selectPsg[place] = corrected
 }

@@ -60,7 +60,7 @@ it('asks about both ways of a split round trip, and marks the way back with the 
 it('asks about each leg of a multi-leg trip by itself, and lets no violation vanish', async () => {
   const asked = book({ internalMuiti: true }, ({ sequenceOd }) => ({ owlist: sequenceOd ? [tooDear] : [] }))
   expect(await check()).toEqual([
-    ['0', undefined],
+    ['0', []],
     ['1', [tooDear]],
   ])
   expect(asked('checkTravelPolicy')).toMatchObject([

@@ -66,7 +66,7 @@ function corporateFareFirst() {
 function markLeg({ solutionVOForAppList }: SolutionGroup, isBroken: boolean, violations: BrokenRule[]) {
   for (const fare of solutionVOForAppList) {
     fare.hasContraryPolicy = isBroken ? '1' : '0'
-    if (isBroken) fare.contraryPolicyVOList = violations
+    fare.contraryPolicyVOList = violations
   }
 }
 

@@ -28,5 +28,5 @@ export async function handOffToRideHailing() {
     rideTypes: (policy?.amapRideTypes || everyRideType).split(',').map(Number),
     limitedAmount: policy?.amapLimitedAmount,
   })
-  openRidePage(token)
+  await openRidePage(token)
 }
