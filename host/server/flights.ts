@@ -234,6 +234,9 @@ export function roundTripsOf(search: Search, returnDate: string) {
   )
 }
 
+/** A premium fare has the index of the plain one, counted from here on. */
+export const premiumFrom = 100
+
 const rights = {
   cabinLabel: '贵宾休息室',
   detailsPage:
@@ -247,7 +250,7 @@ export function withOffers(group: SolutionGroup, day: SolutionGroup[]): Solution
     ...group,
     rightSolutionVOForAppList: premium.map((fare) => ({
       ...fare,
-      solutionIndex: 100 + fare.solutionIndex!,
+      solutionIndex: premiumFrom + fare.solutionIndex!,
       price: Number(fare.price) + 120,
       flightVOForAppList: fare.flightVOForAppList.map((flight) => ({ ...flight, fareLegalRightVO: rights })),
     })),

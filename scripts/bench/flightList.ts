@@ -8,6 +8,9 @@ import { findChromium } from '../chromium.js'
 const folder = fileURLToPath(new URL('dist/host', import.meta.url))
 const rounds = 5
 
+/** How long the traveller looks before the next tap, in milliseconds. */
+const moment = 1500
+
 /** A day of 500 flights on a slow phone: how soon it is there, how soon it is in another order, and how it scrolls. */
 export default async function measureFlightList() {
   let server: Server
@@ -58,13 +61,11 @@ function watchClock() {
       run(...args)
     }, delay)) as typeof window.setTimeout
 
-  // The next message comes right after the drawing, a timer perhaps later.
+  // A task of this priority goes before whatever else waits for the frame.
   globalThis.frameDrawn = () =>
     new Promise((resolve) => {
-      const { port1, port2 } = new MessageChannel()
-      port1.addEventListener('message', () => resolve(performance.now()))
-      port1.start()
-      requestAnimationFrame(() => port2.postMessage(0))
+      const tell = () => resolve(performance.now())
+      requestAnimationFrame(() => void scheduler.postTask(tell, { priority: 'user-blocking' }))
     })
 }
 
@@ -78,25 +79,27 @@ async function openList(browser: Browser, address: string) {
   const page = await context.newPage()
   await page.goto(`${address}?path=/flight/query`)
   const pages = (await (await page.waitForSelector('iframe')).contentFrame())!
-  const tap = (name: string) => pages.getByRole('button', { name, exact: true }).first().click()
+  const tap = (name: string) => pages.getByRole('button', { name, exact: true }).first().tap()
   await tap('到达城市')
   await tap('上海')
 
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  const shown = pages.evaluate(timeAnswer)
+  const answered = pages.evaluate(timeAnswer)
   await tap('查 询')
-  const times = { shown: await shown, sorted: await timeTap(pages, '价格') }
+  const shown = await answered
+  const sorted = await timeTap(pages, '价格')
   await tap('筛选')
-  await pages.getByRole('tab', { name: '航空公司' }).click()
-  await pages.getByText('国航(CA)').click()
+  await pages.getByRole('tab', { name: '航空公司' }).tap()
+  await pages.getByText('国航(CA)').tap()
   const filtered = await timeTap(pages, '查看结果')
   await tap('筛选')
   await tap('清空筛选')
   await tap('查看结果')
+  await pages.waitForTimeout(moment)
   const frames = await pages.evaluate(countFrames)
   await context.close()
-  return { ...times, filtered, frames }
+  return { shown, sorted, filtered, frames }
 }
 
 /** Runs in the page: from the answer to the first frame with flights. */
@@ -111,12 +114,15 @@ const timeAnswer = () =>
   })
 
 /** From a tap on a button to the frame that shows what it did. */
-const timeTap = (pages: Frame, name: string) =>
-  pages.getByRole('button', { name, exact: true }).evaluate(async (button: HTMLElement) => {
+async function timeTap(pages: Frame, name: string) {
+  const button = await pages.getByRole('button', { name, exact: true }).elementHandle()
+  await pages.waitForTimeout(moment)
+  return button!.evaluate(async (element) => {
     const start = performance.now()
-    button.click()
+    ;(element as HTMLElement).click()
     return (await globalThis.frameDrawn()) - start
   })
+}
 
 /** Runs in the page: scrolls through the list for three seconds. */
 function countFrames() {

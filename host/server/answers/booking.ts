@@ -156,7 +156,8 @@ function repeatsOf({ parID, tempBookInfo, takeOff, arrivecity, takeOffTime }: Re
   return world.journeys.flatMap(({ journeyNo, jourState, airItemVOList = [] }) =>
     (jourState === '0' ? [] : (airItemVOList as ReturnType<typeof bookedFare>[])).flatMap((item) => {
       const [first] = item.segmentVOList
-      const last = item.segmentVOList.at(-1)!
+      // A round trip in one fare comes home.
+      const last = item.flightSegType === 'RT' ? first : item.segmentVOList.at(-1)!
       const isSame =
         first.takeoffCity === takeOff &&
         last.arriveCity === arrivecity &&

@@ -1,5 +1,6 @@
 import type { FlightSolution } from '../../../app/core/records/flight'
 import { policies } from '../company'
+import { premiumFrom } from '../flights'
 import { Refusal } from '../refusal'
 import type { Answers, Session } from './answer'
 import { foundFare, foundFlight } from './flight'
@@ -14,10 +15,17 @@ interface Chosen {
 const chosenFare = (session: Session, chosen: Chosen) =>
   foundFare(session, chosen.sequenceOd, chosen.owSolutionGroupIndex, chosen.owSolutionIndex)
 
-const dearer = ({ price, discount }: FlightSolution) => ({
-  priceNew: Number(price) + 130,
-  discountNew: Number(discount) + 1,
-})
+/** What fares cost in the search that have become dearer since. */
+const searched = new WeakMap<FlightSolution, FlightSolution>()
+
+/** How a fare becomes dearer; a premium fare goes with the plain one. */
+function priceChange(session: Session, chosen: Chosen) {
+  const owSolutionIndex = chosen.owSolutionIndex! % premiumFrom
+  const plain = chosenFare(session, { ...chosen, owSolutionIndex })
+  const { price, discount } = searched.get(plain) ?? plain
+  const priceOld = Number(price) + Number(chosenFare(session, chosen).price) - Number(plain.price)
+  return { plain, priceOld, priceNew: priceOld + 130, discountNew: Number(discount) + 1 }
+}
 
 /** What is sold with a ticket: the kind, what it holds, and its price. */
 const services: [productType: string, productDetail: string, price: number][] = [
@@ -62,7 +70,7 @@ export const cabin: Answers = {
     session,
   ) => {
     const fare = foundFare(session, Number(fields.isRT), fields.solutionGroupIndex, fields.solutionIndex)
-    return enjoyFlyingProducts(fare)
+    return enjoyFlyingProducts(searched.get(fare) ?? fare)
   },
 
   queryFlightRule: (
@@ -83,24 +91,29 @@ export const cabin: Answers = {
 
   /** Of seven flights in a row, one has become dearer and one is sold out. */
   checkPriceAndCabin: (fields: Chosen, _world, session) => {
-    const fare = chosenFare(session, fields)
+    const { cnTax, yqTax } = chosenFare(session, fields)
     const turn = fields.owSolutionGroupIndex! % 7
     if (turn === 5) throw new Refusal('BIZ_CABIN_SOLD_OUT', '舱位余座不足，请重新选择')
     if (turn !== 2) return { checkResult: '0' }
-    const { priceNew, discountNew } = dearer(fare)
+    const { priceOld, priceNew, discountNew } = priceChange(session, fields)
     return {
       checkResult: '1',
-      checkFailedMessage: `您选择的舱位价格已由${fare.price}元变为${priceNew}元，是否继续预订？`,
+      checkFailedMessage: `您选择的舱位价格已由${priceOld}元变为${priceNew}元，是否继续预订？`,
       priceNew,
       discountNew,
-      totalNewCnTax: fare.cnTax,
-      totalNewYqTax: fare.yqTax,
+      totalNewCnTax: cnTax,
+      totalNewYqTax: yqTax,
     }
   },
 
+  /** Comes once the traveller has taken the new price, which the order then has. */
   checkPolicyAndCountFees: (fields: Chosen & { travelPolicyId?: number }, _world, session) => {
     const limit = policies.find(({ travelPolicyId }) => travelPolicyId === fields.travelPolicyId)?.discount
-    const { discountNew } = dearer(chosenFare(session, fields))
+    const { plain, discountNew } = priceChange(session, fields)
+    if (!searched.has(plain)) {
+      searched.set(plain, { ...plain })
+      Object.assign(plain, { price: Number(plain.price) + 130, discount: discountNew })
+    }
     return { owList: limit && discountNew > limit ? [{ reasonDesc: `折扣高于差旅标准：${limit}折` }] : [] }
   },
 }

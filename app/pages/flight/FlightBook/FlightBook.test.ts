@@ -4,6 +4,8 @@ import { RouterView } from 'vue-router'
 import { router, useFlightStore } from '@/core'
 import { ignoreEndedFlows } from '@/core/flow'
 import type { FlightParams } from '@/core/records/flight'
+// The router gets the page by itself, but the first time takes long.
+import './index.vue'
 import { group, listen, openBooking } from './testBooking'
 
 let form: ReturnType<typeof mount>

@@ -40,12 +40,17 @@ export async function checkApprovalFormItems(booking: Booking) {
   if (answer?.errorMsg) await stopWithAlert(answer.errorMsg)
 }
 
-/** A leg for all travellers. Insurance counts on a one-way trip only. */
-function approvalUnitPrice({ params, passengers, summaries }: Booking, leg: number) {
-  const { price, taxFee, serviceFee, agentServiceFee } = summaries[leg]
-  const insurances = params.queryFlightType === '1' ? chosenInsurances({ params }) : []
-  return insurances.reduce(
-    (total, { count, salePrice }) => total + count * (Number(salePrice) || 0),
-    (price + taxFee + serviceFee + agentServiceFee) * passengers.length,
-  )
+/** What a leg costs all travellers. */
+function approvalUnitPrice(booking: Booking, leg: number) {
+  const { price, taxFee, serviceFee, agentServiceFee } = booking.summaries[leg]
+  return (price + taxFee + serviceFee + agentServiceFee) * booking.passengers.length + insuranceTotal(booking)
 }
+
+/** The forms count the copies of one traveller, on a one-way trip only. */
+const insuranceTotal = ({ params }: Booking) =>
+  params.queryFlightType === '1'
+    ? chosenInsurances({ params }).reduce(
+        (total, { count, salePrice }) => total + count * (Number(salePrice) || 0),
+        0,
+      )
+    : 0

@@ -4,7 +4,14 @@
  */
 import { checkRealPar, FlowEnded, stopAtFault, stopWithAlert, useApvOrderStore } from '@/core'
 import type { LccMember } from '@/core/records/flight'
-import { assertDistinctCertificates, isEmail, isIdCardNo, isMobileNo, shanghai } from '@/data'
+import {
+  assertDistinctCertificates,
+  isEmail,
+  isIdCardNo,
+  isMobileNo,
+  isNotEmptyArray,
+  shanghai,
+} from '@/data'
 import { Dialog } from '@/lib'
 import { validateOnlinePayment } from '@/services/privateBooking'
 import { acceptSpecialCabin } from '@/services/rules/fareQuestions'
@@ -18,6 +25,7 @@ type Rules = Parameters<typeof stopAtFault>[0]
 
 export async function validateFlightBooking(booking: Booking) {
   await stopAtFault(formRules(booking))
+  if (booking.isLccMemberFare) await validateLccMember(booking.params.lccMemberInfo)
   await checkCertificates(booking)
   await checkTempPassengers(booking)
   if (!booking.params.addJourney) await stopAtFault(contactRules(booking))
@@ -31,16 +39,12 @@ export async function validateFlightBooking(booking: Booking) {
   await checkCertificatesDiffer(booking)
 }
 
-const formRules = (booking: Booking): Rules => {
-  const { params, passengers, isLccMemberFare } = booking
-  return [
-    [passengers.length > travellerLimit('flight'), '您目前的乘客人数大于9人，不能添加机票'],
-    [!passengers.length, '请选择乘客'],
-    [!params.agreeNotice, '请确认乘客信息及退改签规则，并认真阅读并同意遵守'],
-    [isBelowMinPreBookTime(booking), '当前时间小于起飞时间, 请重新选择航班'],
-    ...(isLccMemberFare ? lccMemberRules(params.lccMemberInfo) : []),
-  ]
-}
+const formRules = (booking: Booking): Rules => [
+  [booking.passengers.length > travellerLimit('flight'), '您目前的乘客人数大于9人，不能添加机票'],
+  [!booking.passengers.length, '请选择乘客'],
+  [!booking.params.agreeNotice, '请确认乘客信息及退改签规则，并认真阅读并同意遵守'],
+  [isBelowMinPreBookTime(booking), '当前时间小于起飞时间, 请重新选择航班'],
+]
 
 /** The company may want some minutes between the booking and the departure of a one-way flight. */
 function isBelowMinPreBookTime({ params, fares: [fare], flights: [flight], userVO }: Booking) {
@@ -49,15 +53,16 @@ function isBelowMinPreBookTime({ params, fares: [fare], flights: [flight], userV
   return minutes < Number(userVO.corpConfigVO?.minpreBookTime || 0)
 }
 
-const lccMemberRules = (member: LccMember = {}): Rules => [
-  [!member.agreeRule, '请确认同意使用以上信息注册/认证春秋会员'],
-  [!member.givenName, '请填写春秋会员注册/认证姓'],
-  [!member.surName, '请填写春秋会员注册/认证名'],
-  [!member.identityDocID, '请填写春秋会员注册/认证身份证号'],
-  [!isIdCardNo(member.identityDocID), '春秋会员注册/认证身份证号格式有误'],
-  [!member.phoneNumber, '请填写春秋会员注册/认证手机号'],
-  [!isMobileNo(member.phoneNumber), '春秋会员注册/认证手机号格式有误'],
-]
+const validateLccMember = (member: LccMember = {}) =>
+  stopAtFault([
+    [!member.agreeRule, '请确认同意使用以上信息注册/认证春秋会员'],
+    [!member.givenName, '请填写春秋会员注册/认证姓'],
+    [!member.surName, '请填写春秋会员注册/认证名'],
+    [!member.identityDocID, '请填写春秋会员注册/认证身份证号'],
+    [!isIdCardNo(member.identityDocID), '春秋会员注册/认证身份证号格式有误'],
+    [!member.phoneNumber, '请填写春秋会员注册/认证手机号'],
+    [!isMobileNo(member.phoneNumber), '春秋会员注册/认证手机号格式有误'],
+  ])
 
 async function checkCertificates({ passengers }: Booking) {
   for (const passenger of passengers) {
@@ -76,8 +81,10 @@ async function checkTempPassengers({ passengers, userVO }: Booking) {
       : [{ parName: passenger.hostName, idCardNo, corpCode: userVO.corpCode }]
   })
   if (!strangers.length) return
-  const names = (await checkRealPar(strangers))?.map(({ parName }) => parName)
-  if (names?.length) await stopWithAlert(`乘客 ${names.join(',')} 为当前企业的常客, 不能视为临客进行预订`)
+  const known = await checkRealPar(strangers)
+  if (!isNotEmptyArray(known)) return
+  const names = known.map(({ parName }) => parName).join(',')
+  await stopWithAlert(`乘客 ${names} 为当前企业的常客, 不能视为临客进行预订`)
 }
 
 function contactRules({ params, contact }: Booking): Rules {

@@ -49,7 +49,7 @@ async function loadFlightInsures({ params, userVO }: Booking): Promise<InsureCon
 async function loadDeliveryInfo({ params, userVO }: Booking): Promise<DeliveryInfo> {
   if (params.deliveryInfo) return params.deliveryInfo
   const [offer, addresses] = await Promise.all([
-    queryDeliveryFee({ corpCodeEq: userVO.corpCode }).catch(() => null),
+    queryDeliveryFee({ corpCodeEq: userVO.corpCode }).catch((error) => console.log('配送费查询', error)),
     queryAdrList().catch(() => null),
   ])
   if (!offer) return { showDelivery: false }
@@ -60,7 +60,7 @@ async function loadDeliveryInfo({ params, userVO }: Booking): Promise<DeliveryIn
 export async function loadAgreementRules({ params, flights }: Booking, force = false): Promise<RuleLink[]> {
   if (params.agreementRules && !force) return params.agreementRules
   const rules = await queryBaggageRules(flights.map(({ airlineCode }) => airlineCode)).catch(() => null)
-  return rules ?? []
+  return rules || []
 }
 
 const cents = (amount: number) => Number(amount.toFixed(2))

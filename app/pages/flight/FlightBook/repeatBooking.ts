@@ -1,4 +1,4 @@
-import { unique } from '@/data'
+import { isNotEmptyArray, unique } from '@/data'
 import { Dialog } from '@/lib'
 import { journeyRepeatValid, type RepeatBooking } from '@/services/journey'
 import { defaultCertificate } from '@/services/travellers'
@@ -20,7 +20,7 @@ export async function confirmRepeatBooking({ passengers, fares }: Booking) {
       takeOffTime: fare.flightVOForAppList[0].departureDate,
     })),
   )
-  if (repeats?.length) await Dialog.confirm(`${repeatText(repeats)}是否继续预订？`)
+  if (isNotEmptyArray(repeats)) await Dialog.confirm(`${repeatText(repeats)}是否继续预订？`)
 }
 
 /** One piece for each traveller and flight; the server may name several travellers in one row, and a flight twice. */

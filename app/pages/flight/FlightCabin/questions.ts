@@ -2,6 +2,7 @@
 import { useFlightStore, useJourneyStore, useLoginStore } from '@/core'
 import { Dialog } from '@/lib'
 import type { CabinRow } from '@/services/rules/cabins'
+import { acceptPlainTicketing, acceptSpecialCabin } from '@/services/rules/fareQuestions'
 
 type Row = Pick<CabinRow, 'specialCabinTag' | 'flightTypeTag' | 'segments'>
 
@@ -24,7 +25,7 @@ async function askForTicketing(tag: string, isFirstLeg: boolean) {
   if (tag === '2') return isFirstLeg ? undefined : chooseTicketing()
   const isAdded = addJourney && useJourneyStore().journeyVO?.airItemVOList
   if (ticketing[tag] === '0' && !isFirstLeg && !isAdded) {
-    await Dialog.confirm('您所选择的价格不支持政采出票，可能会影响您的报销，是否继续？')
+    await acceptPlainTicketing()
   }
   return ticketing[tag] ?? orderType
 }
@@ -42,8 +43,5 @@ const chooseTicketing = () =>
 async function askAboutSpecialCabin({ segments }: Row) {
   const isFree =
     useFlightStore().flightParams.privateBook === '2' || useLoginStore().userVO.userManageType === '1'
-  if (isFree || segments.every(({ cabinType }) => cabinType)) return
-  await Dialog.confirm(
-    '您所选择的舱位为特殊舱位（可能为头等舱、公务舱或经济舱，具体以航司规定为准），预订前建议咨询您的差旅顾问。是否继续？',
-  )
+  if (!isFree && segments.some(({ cabinType }) => !cabinType)) await acceptSpecialCabin()
 }

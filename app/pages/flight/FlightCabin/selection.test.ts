@@ -121,6 +121,12 @@ it('keeps the chosen premium fare alone, and the search whole', async () => {
   expect(params.solutionGroupVOList![0]).toEqual(group)
 })
 
+it('forgets what was chosen for another flight', async () => {
+  const params = search({ selInsures: [], contraryPolicy: { chineseDesc: '客户指定' }, agreeNotice: true })
+  await selectCabin(row())
+  expect([params.selInsures, params.contraryPolicy, params.agreeNotice]).toEqual([undefined, undefined, true])
+})
+
 const secondLeg = '/flight/flightList?segIndex=1'
 
 it.each<[params: FlightParams, segIndex: string | undefined, next: unknown]>([
@@ -155,8 +161,9 @@ describe('a trip of several legs', () => {
       { seqId: 3 },
     ]
     const params = search(severalLegs)
-    await selectCabin(row(), '0')
+    await selectCabin(row({ enjoyFlyingPrice: { ticketPrice: 980, fuelTax: 10 } }), '0')
     expect(params.selSolutionGroupVOList![0].solutionVOForAppList[0]).toMatchObject({
+      enjoyFlyingPrice: { ticketPrice: 1280, airportTax: 50, fuelTax: 20 },
       price: 1200,
       discount: 8,
       cnTax: 50,

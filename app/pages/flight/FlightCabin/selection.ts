@@ -5,6 +5,7 @@ import { deepCopy } from '@/data'
 import { Dialog } from '@/lib'
 import { checkPolicyAndCountFees, checkPriceAndCabin } from '@/services/flight'
 import type { CabinRow } from '@/services/rules/cabins'
+import { forgetFareExtras } from '@/services/rules/fareExtras'
 import { legNumber } from '@/services/rules/legs'
 import { activeTravellers, defaultCertificate, requestIds } from '@/services/travellers'
 import { askAboutFare } from './questions'
@@ -28,6 +29,8 @@ export async function selectCabin(row: CabinRow, segIndex?: string) {
   const hasSecondLeg = segIndex === '0' && Boolean(params.fakeRT || params.internalMuiti)
 
   await askAboutFare(row, hasSecondLeg)
+  // The user may come back from the booking form by way of the travellers.
+  forgetFareExtras(params)
   params.selSolutionGroupVOList ??= []
   params.selSolutionGroupVOList[leg] = chosenGroup(params.solutionGroupVOList![leg], row)
   if (params.internalMuiti) await checkAgain(params.selSolutionGroupVOList[leg], leg)
@@ -49,6 +52,13 @@ async function checkAgain(group: SolutionGroup, leg: number) {
   if (check.checkResult !== '1') return
 
   await Dialog.confirm(check.checkFailedMessage ?? '')
+  const { enjoyFlyingPrice: service } = fare
+  if (service) {
+    // The ticket's price is a part of the service's, and rises in it by as much.
+    service.ticketPrice = Number(service.ticketPrice) + Number(check.priceNew) - Number(fare.price)
+    service.airportTax = check.totalNewCnTax
+    service.fuelTax = check.totalNewYqTax
+  }
   fare.discount = check.discountNew
   fare.price = check.priceNew
   fare.cnTax = check.totalNewCnTax

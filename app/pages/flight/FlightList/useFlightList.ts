@@ -1,15 +1,15 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import type { SolutionGroup } from '@/core/records/flight'
-import { nextFrame } from '@/data'
 import type { FlightAnswer } from '@/services/flight'
 import { splitSolutionGroups } from '@/services/rules/flightRows'
 import { startState } from '@/widgets/filterBar'
+import { drawGradually } from './drawGradually'
 import { arrangeFlights, buildFlightFilterColumns, type FlightFilterState } from './filter'
 
 const pageSize = 20
 
-/** A slow phone draws a screen of rows at once, and then so many in each frame without a jerk. */
-const [screenful, rowsAFrame] = [6, 2]
+/** Rows on the first screen. */
+const screenful = 6
 
 /** What both flight lists hold: the last search, filtered and sorted as the bar says, and how much of it is drawn. */
 export function useFlightList(
@@ -47,32 +47,19 @@ export function useFlightList(
 
   /** Transfers come all at once, the others in pages, of which the list asks for the first as soon as it is there. */
   const page = ref(0)
-  const drawn = ref(0)
-  const wanted = computed(() => Math.min(page.value * pageSize, found.value[kind].length))
-  const finished = computed(() => wanted.value === found.value[kind].length)
-  const shown = computed(() => found.value[kind].slice(0, Math.min(wanted.value, drawn.value)))
-  const transfers = computed(() => found.value.tsList.slice(0, Math.max(0, drawn.value - wanted.value)))
+  const pages = computed(() => found.value[kind].slice(0, page.value * pageSize))
+  const finished = computed(() => pages.value.length === found.value[kind].length)
+  const shown = drawGradually(() => pages.value, screenful)
+  const transfers = drawGradually(() => found.value.tsList, 0)
 
   function more() {
-    if (drawn.value >= wanted.value) page.value++
+    if (shown.value.length === pages.value.length) page.value++
   }
 
   watch(found, () => {
     page.value = Math.min(page.value, 1)
-    drawn.value = screenful
     window.scrollTo(0, 0)
   })
-  watch([found, wanted], draw)
-
-  let turn = 0
-  async function draw() {
-    const own = ++turn
-    while (drawn.value < wanted.value + found.value.tsList.length) {
-      await nextFrame()
-      if (own !== turn) return
-      drawn.value += rowsAFrame
-    }
-  }
 
   return { groups, loading, failed, search, state, columns, found, finished, shown, transfers, more }
 }

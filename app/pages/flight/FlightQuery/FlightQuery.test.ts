@@ -28,9 +28,11 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
+const open = () => mount(FlightQuery, { global: { plugins: [router, ignoreEndedFlows] } })
+
 async function search(last: FlightParams) {
   useFlightStore().COMMIT_FLIGHT_PARAMS({ ...trip, ...last })
-  const page = mount(FlightQuery, { global: { plugins: [router, ignoreEndedFlows] } })
+  const page = open()
   const button = await vi.waitFor(() => page.get('.velmora-button'))
   await button.trigger('click')
   await vi.advanceTimersByTimeAsync(3000)
@@ -80,4 +82,13 @@ it('holds every change in the store, and moves the return after a later departur
     depDate: '2026-01-09',
     returnDate: '2026-01-10',
   })
+})
+
+it('gives the screen back to the shell that opened it before travellers were chosen', async () => {
+  useLoginStore().userVO.corpPrefConfig!.commonBookConfig = '0'
+  host.enter('routeType', 'FLIGHT')
+  const page = open()
+  await vi.waitFor(() => page.get('main'))
+  await page.get('[aria-label="返回"]').trigger('click')
+  expect(host.calls).toEqual([{ name: 'nativeMethod', args: [1] }])
 })

@@ -80,6 +80,13 @@ describe('a new search', () => {
     expect(await startSearch()).toMatchObject({ depDate, returnDate })
   })
 
+  it('has no leg in the past', async () => {
+    const [leg] = (await startSearch()).muitiInfo
+    lastSearch({ muitiInfo: [{ ...leg, depDate: '2026-01-02' }, leg] })
+    const { muitiInfo } = await startSearch()
+    expect(muitiInfo.map(({ depDate }) => depDate)).toEqual(['2026-01-03', '2026-01-06'])
+  })
+
   const user = { defAddChs: '成都', defAddress: 'CTU' }
   const trip = { fromCityName: '上海', fromCityCode: 'SHA', arriveCityName: '成都', arriveCityCode: 'CTU' }
   it.each<[string, () => void, from: FlightCity, to: FlightCity]>([

@@ -37,6 +37,7 @@ const beijing = (): FlightCity => ({ name: '北京', code: 'BJS' })
 const nowhere = (): FlightCity => ({ name: '', code: '' })
 
 export const today = () => formatDateYmd(Date.now())!
+const notPast = (day: string) => (day < today() ? today() : day)
 
 const firstLeg = (days: number): FlightLeg => ({
   depCityInfo: beijing(),
@@ -67,7 +68,10 @@ export async function startSearch(): Promise<Search> {
     returnDate: returnDate(last.returnDate, depDate),
     depCityInfo: last.depCityInfo ?? departureCity(approved),
     arriveCityInfo: last.arriveCityInfo ?? arrivalCity(approved),
-    muitiInfo: last.muitiInfo ?? [firstLeg(3), firstLeg(4)],
+    muitiInfo: (last.muitiInfo ?? [firstLeg(3), firstLeg(4)]).map((leg) => ({
+      ...leg,
+      depDate: notPast(leg.depDate),
+    })),
     showExpectTime: isExpectTimeShown(international),
     firstQueryFilght: userVO.corpPrefConfig?.commonBookConfig === '0',
     privateBook: signOnKind ?? last.privateBook ?? defaultFlightPrivateBook(),
@@ -91,13 +95,13 @@ function departureDate(last?: string, approved?: ApprovalAirItem) {
   const { otherApvNo, privateBookingType, fromDate } = signOn() ?? {}
   const signOnDate = formatDateYmd(fromDate)
   const isFixed = otherApvNo && privateBookingType !== '2'
-  const wished =
+  return notPast(
     (isFixed && signOnDate) ||
-    last ||
-    formatDateYmd(approved?.ticketStartTime || approved?.ticketEndTime || approved?.journeyStartDate) ||
-    signOnDate ||
-    nextDay(today(), 3)
-  return wished < today() ? today() : wished
+      last ||
+      formatDateYmd(approved?.ticketStartTime || approved?.ticketEndTime || approved?.journeyStartDate) ||
+      signOnDate ||
+      nextDay(today(), 3),
+  )
 }
 
 function returnDate(last: string | undefined, depDate: string) {
