@@ -47,10 +47,7 @@ function approvalUnitPrice(booking: Booking, leg: number) {
 }
 
 /** The forms count the copies of one traveller, on a one-way trip only. */
-const insuranceTotal = ({ params }: Booking) =>
-  params.queryFlightType === '1'
-    ? chosenInsurances({ params }).reduce(
-        (total, { count, salePrice }) => total + count * (Number(salePrice) || 0),
-        0,
-      )
-    : 0
+function insuranceTotal(booking: Booking) {
+  const counted = booking.params.queryFlightType === '1' ? chosenInsurances(booking) : []
+  return counted.reduce((total, { count, salePrice }) => total + count * (Number(salePrice) || 0), 0)
+}

@@ -42,5 +42,5 @@ export const flightToDestination = ({ flightSegType, flightVOForAppList: flights
   flightSegType === 'RT' ? flights[0] : flights.at(-1)!
 
 /** The chosen insurance of all flights. */
-export const chosenInsurances = ({ params }: Pick<Booking, 'params'>) =>
+export const chosenInsurances = ({ params }: Booking) =>
   (params.selInsures ?? []).flatMap((leg) => leg.flatMap(({ insuresData }) => insuresData))

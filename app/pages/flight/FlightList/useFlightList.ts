@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef, watch } from 'vue'
 import type { SolutionGroup } from '@/core/records/flight'
+import { isNotEmptyArray } from '@/data'
 import type { FlightAnswer } from '@/services/flight'
 import { splitSolutionGroups } from '@/services/rules/flightRows'
 import { startState } from '@/widgets/filterBar'
@@ -20,24 +21,6 @@ export function useFlightList(
   const groups = shallowRef<SolutionGroup[]>([])
   const loading = ref(false)
   const failed = ref(false)
-
-  /** `prepare` may end the search while the last one still stands. */
-  async function search(prepare?: () => Promise<unknown>) {
-    loading.value = true
-    failed.value = false
-    try {
-      await prepare?.()
-      groups.value = []
-      page.value = 0
-      state.value = startState
-      groups.value = (await ask())?.solutionGroupVOForAppList ?? []
-    } catch (error) {
-      failed.value = true
-      throw error
-    } finally {
-      loading.value = false
-    }
-  }
 
   /** The filter bar's own record, which goes with the bar. */
   const state = shallowRef<FlightFilterState>(startState)
@@ -61,5 +44,24 @@ export function useFlightList(
     window.scrollTo(0, 0)
   })
 
-  return { groups, loading, failed, search, state, columns, found, finished, shown, transfers, more }
+  /** `prepare` may end the search while the last one still stands. */
+  async function search(prepare?: () => Promise<unknown>) {
+    loading.value = true
+    failed.value = false
+    try {
+      await prepare?.()
+      groups.value = []
+      page.value = 0
+      state.value = startState
+      const answer = await ask()
+      if (isNotEmptyArray(answer?.solutionGroupVOForAppList)) groups.value = answer.solutionGroupVOForAppList
+    } catch (error) {
+      failed.value = true
+      throw error
+    } finally {
+      loading.value = false
+    }
+  }
+
+  return { groups, loading, failed, state, columns, found, finished, shown, transfers, more, search }
 }
