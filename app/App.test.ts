@@ -1,6 +1,6 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { openHost } from '../host/inProcess'
 import { readSecureCache, writeSecureCache } from '@/core/cache'
 import { router } from '@/core/router'
@@ -42,12 +42,32 @@ it('tells the shell, clears what an earlier release stored, and starts without a
   expect(await known()).toEqual([undefined, '', undefined, ''])
 })
 
-it('brings user and client back after a reload', async () => {
-  await localStore.setItem('localVersion', 'v7.46.2')
-  await writeSecureCache('cashUserVO', { corpCode: 'C1' })
-  await writeSecureCache('cashClientInfo', 'H5')
-  start()
-  await vi.waitFor(async () => expect(await known()).toEqual(['C1', 'H5', 'C1', 'H5']))
+describe('the first page begins', () => {
+  const begin = vi.fn<(...known: unknown[]) => void>()
+  const setup = () => begin(useLoginStore().userVO.corpCode, useClientStore().clientName)
+
+  beforeEach(async () => {
+    begin.mockClear()
+    router.addRoute({ path: '/first', component: { setup, render: () => null } })
+    await router.push('/first')
+  })
+
+  it('after a reload with the user and the client of before', async () => {
+    await localStore.setItem('localVersion', 'v7.46.2')
+    await writeSecureCache('cashUserVO', { corpCode: 'C1' })
+    await writeSecureCache('cashClientInfo', 'H5')
+    start()
+    await vi.waitFor(() => expect(begin.mock.calls).toEqual([['C1', 'H5']]))
+    await vi.waitFor(async () => expect(await known()).toEqual(['C1', 'H5', 'C1', 'H5']))
+  })
+
+  it('when the store is broken, too', async () => {
+    vi.spyOn(localStore, 'getItem').mockRejectedValue(new Error('no store'))
+    const report = vi.fn<(error: unknown) => void>()
+    mount(App, { global: { plugins: [router], config: { errorHandler: report } } })
+    await vi.waitFor(() => expect(begin.mock.calls).toEqual([[undefined, '']]))
+    expect(report).toHaveBeenCalledOnce()
+  })
 })
 
 it.each(['v7.45.0', 'v7.46.2'])(

@@ -70,7 +70,7 @@ interface TripLeg {
 /** The fares of one flight of a search. */
 export const queryCabin = serverCall<
   TripLeg & { solutionGroupIndex?: number; isReturn?: boolean },
-  SolutionGroup
+  SolutionGroup | null
 >('queryCabin')
 
 /** The same for a flight with premium fares. Times are "0705". */
@@ -81,7 +81,7 @@ export const querySpecificClassAllPrice = serverCall<
     takeOffTimeFrom: string
     takeOffTimeTo: string
   },
-  SolutionGroup
+  SolutionGroup | null
 >('querySpecificClassAllPrice')
 
 /** Where a fare stands in the answer of its search. */

@@ -27,11 +27,13 @@ export default async function measureStart() {
   }
   await Promise.all([browser.close(), app.close(), floor.close()])
 
-  const middle = (key: 'time' | 'memory') => [median(runs.app, key), median(runs.floor, key)] as const
+  // Whatever else the machine does only adds to a run.
+  const best = (key: 'time' | 'memory') =>
+    [runs.app, runs.floor].map((site) => Math.min(...site.map((run) => run[key]))) as [number, number]
   console.table({
     'script that the first page awaits (kB)': row(app.awaited, floor.awaited, 1.6),
-    'first page on screen (ms)': row(...middle('time'), 1.5),
-    'memory (MB)': row(...middle('memory')),
+    'first page on screen (ms)': row(...best('time'), 1.5),
+    'memory (MB)': row(...best('memory')),
   })
   const beside = runs.app[0].scripts.filter((file) => !app.files.has(file))
   console.log('Loaded beside the first page (kB):')
@@ -103,6 +105,3 @@ const row = (ofApp: number, ofFloor: number, aim: number | string = '') => ({
   ratio: Number((ofApp / ofFloor).toFixed(2)),
   aim,
 })
-
-const median = (runs: Run[], key: 'time' | 'memory') =>
-  runs.map((run) => run[key]).sort((a, b) => a - b)[Math.floor(runs.length / 2)]

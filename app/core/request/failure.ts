@@ -36,9 +36,8 @@ function isSilent(code: string) {
   return silentCodes.has(code) || (trainHintCodes.has(code) && isFromMarlundApvOrder && !hasMarlundAirBook)
 }
 
-/** Tells the user why a call failed, unless a page does. */
-export async function handleMessageCode(envelope: Envelope) {
-  if (typeof envelope !== 'object') return Dialog.alert('未知错误')
+async function tell(envelope: Envelope) {
+  if (typeof envelope !== 'object') throw new TypeError('The answer is no record')
   const { messageCode = '', messageDescription } = envelope
   if (loginEndingCodes.has(messageCode)) {
     await Dialog.alert(messageDescription)
@@ -47,3 +46,6 @@ export async function handleMessageCode(envelope: Envelope) {
     await Dialog.alert(messageDescription)
   }
 }
+
+/** Tells the user why a call failed, unless a page does. */
+export const handleMessageCode = (envelope: Envelope) => tell(envelope).catch(() => Dialog.alert('未知错误'))

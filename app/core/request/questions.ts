@@ -19,8 +19,13 @@ interface Question {
  */
 const lanes: Record<string, Question[]> = {}
 
-/** How long a question waits for the one before it. */
+/**
+ * How long a question waits for the one before it. Longer than shells wait for the server: an answer that came later
+ * still would go to the next question.
+ */
 const patience = 60_000
+
+const unanswered = { messageCode: 'NO_ANSWER', messageDescription: '服务器长时间没有响应，请稍后重试' }
 
 /** Resolves with the envelope; rejects when the request can't leave the page. Equal open questions go out once. */
 export async function ask(request: ShellRequest): Promise<unknown> {
@@ -57,7 +62,7 @@ function sendNext(lane: Question[]) {
 
 function limitWait(lane: Question[]) {
   const [first] = lane
-  setTimeout(() => lane[0] === first && settleFirst(lane, {}), patience)
+  setTimeout(() => lane[0] === first && settleFirst(lane, unanswered), patience)
 }
 
 function settleFirst(lane: Question[], answer: unknown) {

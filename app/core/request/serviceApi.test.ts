@@ -72,8 +72,8 @@ it('waits 60 s for a question that gets no answer, then lets the next one out', 
   expect(host.requests).toHaveLength(1)
   await pass(701)
   expect(lost.error).toMatchObject({ name: 'FlowEnded' })
+  expect(Dialog.alert).toHaveBeenCalledExactlyOnceWith('服务器长时间没有响应，请稍后重试')
   expect(next).toEqual({ result: 'B' })
-  expect(Dialog.alert).not.toHaveBeenCalled()
 })
 
 it('gives the answers of a path that two operations share to both', async () => {

@@ -1,4 +1,4 @@
-import { h, ref } from 'vue'
+import { h, ref, type App } from 'vue'
 import { mountOnBody } from '../mountOnBody'
 import { nextZIndex } from '../stacking'
 import IndicatorMask from './IndicatorMask.vue'
@@ -6,12 +6,16 @@ import IndicatorMask from './IndicatorMask.vue'
 const visible = ref(false)
 const zIndex = ref(0)
 
-mountOnBody({ render: () => h(IndicatorMask, { visible: visible.value, zIndex: zIndex.value }) })
+/** Put on the page by the first `show`, since many first pages load nothing. */
+let mask: App | undefined
 
 /** The one loading mask over the page. It keeps no count: one `close` hides it, whoever showed it. */
 export const Indicator = {
   show() {
     if (visible.value) return
+    mask ??= mountOnBody({
+      render: () => h(IndicatorMask, { visible: visible.value, zIndex: zIndex.value }),
+    })
     visible.value = true
     zIndex.value = nextZIndex()
   },

@@ -123,6 +123,16 @@ it('hands the cabins of the tapped flight on, and keeps what was found for each 
   expect((await found()).map((groups: unknown[]) => groups.length)).toEqual([60, 60])
 })
 
+it('lets the cabin page say that a flight has sold out', async () => {
+  host.answers.queryCabin = () => null
+  await open()
+  await answer()
+  await rows()[0].trigger('click')
+  await answer()
+  expect(useFlightStore().flightParams.solutionGroupVOList).toEqual([{ solutionVOForAppList: [] }])
+  expect(router.push).toHaveBeenCalled()
+})
+
 describe('for an approval form', () => {
   const form = { ...trip, isFromMarlundApvOrder: true }
   const noTrains = { code: 'BIZ_YEETRAIN_NO_QUERY_RESULT', text: '无车次' }

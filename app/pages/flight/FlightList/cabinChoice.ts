@@ -22,8 +22,14 @@ export function queryChosenCabins(row: SolutionListRow, segIndex?: string) {
 const storedSearches = 'allSolutionGroupVOList'
 
 /** Hands the flight and what is recommended beside it to the cabin page, and the whole search to traveller selection. */
-export async function openCabinChoice(groups: SolutionGroup[], group: SolutionGroup, segIndex?: string) {
+export async function openCabinChoice(
+  groups: SolutionGroup[],
+  chosen: SolutionGroup | null | undefined,
+  segIndex?: string,
+) {
   const params = useFlightStore().flightParams
+  // The last seat may have gone since the search; the cabin page says so.
+  const group = chosen ?? { solutionVOForAppList: [] }
   const leg = legNumber(segIndex)
   params.solutionGroupVOList ??= []
   params.solutionGroupVOList[leg] = group

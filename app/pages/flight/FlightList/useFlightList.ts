@@ -10,7 +10,7 @@ import { arrangeFlights, buildFlightFilterColumns, type FlightFilterState } from
 const pageSize = 20
 
 /** Rows on the first screen. */
-const screenful = 6
+const screenful = Math.ceil(window.innerHeight / 170)
 
 /** What both flight lists hold: the last search, filtered and sorted as the bar says, and how much of it is drawn. */
 export function useFlightList(
