@@ -20,8 +20,8 @@ interface Question {
 const lanes: Record<string, Question[]> = {}
 
 /**
- * How long a question waits for the one before it. Longer than shells wait for the server: an answer that came later
- * still would go to the next question.
+ * How long a question waits for the one before it. A shell answers sooner: a later answer would go to the next
+ * question.
  */
 const patience = 60_000
 
