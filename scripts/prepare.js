@@ -26,7 +26,8 @@ if (!isInstalled()) run('npm ci --no-audit --no-fund')
 
 if (process.argv.includes('--browser') && !findChromium()) {
   try {
-    run('apt-get update -qq && apt-get install -y -qq chromium')
+    process.env.DEBIAN_FRONTEND = 'noninteractive'
+    run('apt-get update -qq && apt-get install -y -qq --no-install-recommends chromium')
   } catch {
     console.error('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.')
     process.exit(1)
