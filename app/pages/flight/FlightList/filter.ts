@@ -82,10 +82,11 @@ function filterRows(rows: Row[], options: FlightFilterState['options']) {
 }
 
 function sortRows(rows: Row[], { fromEarlyToLate, fromLowToHight }: FlightFilterState) {
-  const key = ({ departureTime, price }: Row) =>
-    Number(fromEarlyToLate ? departureTime.replace(':', '') : price)
   const sign = (fromEarlyToLate ?? fromLowToHight) === '2' ? -1 : 1
-  return [...rows].sort((a, b) => sign * (key(a) - key(b)))
+  return rows
+    .map((row) => ({ row, key: Number(fromEarlyToLate ? row.departureTime.replace(':', '') : row.price) }))
+    .sort((a, b) => sign * (a.key - b.key))
+    .map(({ row }) => row)
 }
 
 /** On business the fares that break the policy come last in any order. */
