@@ -2,7 +2,7 @@ import '@/core/bridge'
 import '@/core/request/serviceApi'
 import { createServer, type ServerRequest } from './server'
 import type { Session } from './server/answers/answer'
-import { loginRecord } from './server/loginRecord'
+import { loginRecord } from './server/world/loginRecord'
 import { callPages, clientNames, deliver, installShell, type Client, type ShellCall } from './shell/channels'
 
 interface Options {

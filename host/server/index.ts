@@ -2,7 +2,7 @@ import type { Envelope } from '../../app/core/flow'
 import { serviceUrls, type OperationName } from '../../app/core/request/operations'
 import { answers } from './answers'
 import type { Answers, Session } from './answers/answer'
-import { findJourney, payJourney } from './journeys'
+import { findJourney, payJourney } from './world/journeys'
 import { Refusal } from './refusal'
 import { createWorld } from './world'
 

@@ -1,4 +1,4 @@
-import { firstJourneyNo } from '../server/journeys'
+import { firstJourneyNo } from '../server/world/journeys'
 
 /** Every flow that a shell can open, with an argument to try where it takes one. */
 export const entries: Record<string, unknown> = {

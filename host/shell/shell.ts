@@ -1,8 +1,8 @@
 import { markRaw, reactive, watch } from 'vue'
 import { serviceUrls } from '../../app/core/request/operations'
 import { createMapApi, deviceAt } from '../map'
-import { company } from '../server/company'
-import { password } from '../server/users'
+import { company } from '../server/world/company'
+import { password } from '../server/world/users'
 import { callPages, clientNames, deliver, installShell, type Client, type ShellCall } from './channels'
 
 type Screen =

@@ -1,5 +1,5 @@
 import { durationText } from '@/data'
-import { protocolLabel } from '../rules/protocolLabels'
+import { protocolLabel } from '../rules/flight/protocolLabels'
 import { carServiceTypes } from './car'
 import { codeText } from './codeText'
 

@@ -1,8 +1,8 @@
-import { company } from '../company'
-import { loginRecord } from '../loginRecord'
+import { company } from '../world/company'
+import { loginRecord } from '../world/loginRecord'
 import { outsideAddress } from '../outside'
 import { Refusal } from '../refusal'
-import { password } from '../users'
+import { password } from '../world/users'
 import type { Answers } from './answer'
 
 export const account: Answers = {

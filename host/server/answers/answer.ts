@@ -1,6 +1,6 @@
 import type { OperationName } from '../../../app/core/request/operations'
-import type { User } from '../users'
-import type { World } from '../world'
+import type { User } from '../world/users'
+import type { World } from '../world/world'
 
 /** Who asks. A session without a user may only sign in. */
 export interface Session {

@@ -1,6 +1,6 @@
-import { findJourney, moveJourney, noteApproval } from '../journeys'
-import { approvalForms, travelOrders } from '../tripForms'
-import type { World } from '../world'
+import { findJourney, moveJourney, noteApproval } from '../world/journeys'
+import { approvalForms, travelOrders } from '../world/tripForms'
+import type { World } from '../world/world'
 import { page, type Answers } from './answer'
 
 interface Decision {

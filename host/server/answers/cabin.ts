@@ -1,6 +1,6 @@
 import type { FlightSolution } from '../../../app/core/records/flight'
-import { policies } from '../company'
-import { premiumFrom } from '../flights'
+import { policies } from '../world/company'
+import { premiumFrom } from '../world/flights'
 import { Refusal } from '../refusal'
 import type { Answers, Session } from './answer'
 import { foundFare, foundFlight } from './flight'

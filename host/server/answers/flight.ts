@@ -1,9 +1,9 @@
 import type { SolutionGroup } from '../../../app/core/records/flight'
 import type { FlightSearch } from '../../../app/services/flight'
-import { findCity } from '../airports'
-import { flightsOfDay, roundTripsOf, withOffers, type FlightPolicy } from '../flights'
+import { findCity } from '../world/airports'
+import { flightsOfDay, roundTripsOf, withOffers, type FlightPolicy } from '../world/flights'
 import { Refusal } from '../refusal'
-import type { World } from '../world'
+import type { World } from '../world/world'
 import type { Answers, Session } from './answer'
 
 /** What each session found last, by the leg of the trip: later questions name flights by their place in it. */

@@ -1,4 +1,4 @@
-import { at, dateText } from '../clock'
+import { at, dateText } from '../world/clock'
 import { outsideAddress } from '../outside'
 import { page, type Answers } from './answer'
 

@@ -1,3 +1,4 @@
+import { errorReports } from '../world/errorReports'
 import { page, type Answers } from './answer'
 
 const moment = (text: string | undefined, otherwise: number) =>
@@ -5,7 +6,7 @@ const moment = (text: string | undefined, otherwise: number) =>
 
 export const misc: Answers = {
   saveException(report: Record<string, unknown>, world) {
-    world.errorReports.unshift({ reportTime: Date.now(), ...report })
+    errorReports(world).unshift({ reportTime: Date.now(), ...report })
   },
 
   queryException: (
@@ -15,7 +16,7 @@ export const misc: Answers = {
     const from = moment(filter.reportTimeStart, 0)
     const to = moment(filter.reportTimeEnd, Infinity)
     return page(
-      world.errorReports.filter(({ reportTime }) => reportTime >= from && reportTime <= to),
+      errorReports(world).filter(({ reportTime }) => reportTime >= from && reportTime <= to),
       filter,
     )
   },

@@ -1,5 +1,6 @@
-import { dateText } from '../clock'
-import { findJourney, moveJourney, type Journey } from '../journeys'
+import { dateText } from '../world/clock'
+import type { Journey } from '../world/journeyRecord'
+import { findJourney, moveJourney } from '../world/journeys'
 import { page, type Answers } from './answer'
 
 interface OrderFilter {

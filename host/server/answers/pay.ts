@@ -1,7 +1,7 @@
 import type { PayRequest } from '../../../app/services/pay'
-import { onlinePayment } from '../company'
-import { checkPayable, findJourney, payJourney } from '../journeys'
-import type { World } from '../world'
+import { onlinePayment } from '../world/company'
+import { checkPayable, findJourney, payJourney } from '../world/journeys'
+import type { World } from '../world/world'
 import type { Answers } from './answer'
 
 /** What the payer is asked to pay, for the shell's Alipay and for the payment pages. */

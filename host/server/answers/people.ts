@@ -1,6 +1,6 @@
-import type { Person } from '../people'
+import type { Person } from '../world/people'
 import { Refusal } from '../refusal'
-import type { World } from '../world'
+import type { World } from '../world/world'
 import { page, type Answers } from './answer'
 
 interface Paging {

@@ -1,5 +1,12 @@
-import { apvRules, bizTripSlipConfig, departments, policies, projects, travelPurposes } from '../company'
-import { breachesOf } from '../flights'
+import {
+  apvRules,
+  bizTripSlipConfig,
+  departments,
+  policies,
+  projects,
+  travelPurposes,
+} from '../world/company'
+import { breachesOf } from '../world/flights'
 import { page, type Answers } from './answer'
 import { foundFare, foundFlight } from './flight'
 

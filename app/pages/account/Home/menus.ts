@@ -1,6 +1,6 @@
 import type { UserVO } from '@/core/records/user'
 import type { RouteName } from '@/core/router/routeTable'
-import { hasRole, isOpenedByDepartment } from '@/services/rules/permissions'
+import { hasRole, isOpenedByDepartment } from '@/services/rules/booking/permissions'
 
 export interface MenuEntry {
   text: string

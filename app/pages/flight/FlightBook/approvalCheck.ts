@@ -1,6 +1,6 @@
 import { stopWithAlert } from '@/core'
 import { approvalItemCheck } from '@/services/approval'
-import { tripLeg } from '@/services/rules/legs'
+import { tripLeg } from '@/services/rules/flight/legs'
 import { chosenInsurances, flightToDestination, type Booking } from './booking'
 
 /** Whether the flights, their prices and the travellers keep to the chosen approval form. */

@@ -1,9 +1,9 @@
 /** What is booked and what that asks for, from the stores as they stand: the form, its checks and the order share it. */
 import { useApvOrderStore, useFlightStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
 import type { FlightSolution } from '@/core/records/flight'
-import { buildBookingFlightSummary } from '@/services/rules/flightSummary'
+import { buildBookingFlightSummary } from '@/services/rules/flight/summary'
 import { activeTravellers } from '@/services/travellers'
-import { isApvOrderCellShown } from '@/widgets/approvalFormSelector'
+import { isApvOrderCellShown } from '@/widgets/approval/formChoice/requirement'
 
 export type Booking = ReturnType<typeof currentBooking>
 

@@ -8,7 +8,7 @@ import {
   queryDeliveryFee,
   queryInsureDetail,
 } from '@/services/flight'
-import { buildInsureSegments } from '@/services/rules/flightSummary'
+import { buildInsureSegments } from '@/services/rules/flight/summary'
 import { chosenInsurances, type Booking } from './booking'
 
 /**

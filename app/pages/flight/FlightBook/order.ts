@@ -5,7 +5,7 @@ import type { BookingPassenger } from '@/core/records/passenger'
 import { pick } from '@/core/records/pick'
 import { certNeedsExtraFields, countryChineseName, countryEnglishName, dayjs } from '@/data'
 import type { CombinedFlightOrder, FlightOrder, FlightPassenger } from '@/services/orders'
-import { needsIssueDate } from '@/services/rules/flightCertificates'
+import { needsIssueDate } from '@/services/rules/flight/certificates'
 import { defaultCertificate } from '@/services/travellers'
 import type { Booking } from './booking'
 

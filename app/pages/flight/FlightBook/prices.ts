@@ -1,4 +1,4 @@
-import type { PriceItem } from '@/widgets/priceFooter'
+import type { PriceItem } from '@/widgets/booking/prices'
 import type { Booking } from './booking'
 
 /** What one traveller pays, leg by leg; several legs get a heading each. */

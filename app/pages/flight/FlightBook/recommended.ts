@@ -1,7 +1,7 @@
 /** The flight that the company would rather see on a leg, and the change to it. */
 import { deepCopy } from '@/data'
-import { acceptPlainTicketing } from '@/services/rules/fareQuestions'
-import { buildInsureSegments } from '@/services/rules/flightSummary'
+import { acceptPlainTicketing } from '@/services/rules/flight/fareQuestions'
+import { buildInsureSegments } from '@/services/rules/flight/summary'
 import { currentBooking, type Booking } from './booking'
 import { loadAgreementRules } from './loads'
 

@@ -1,8 +1,8 @@
 /** What a fare asks of the user before it is taken. A cancelled question ends the choice. */
 import { useFlightStore, useJourneyStore, useLoginStore } from '@/core'
 import { Dialog } from '@/lib'
-import type { CabinRow } from '@/services/rules/cabins'
-import { acceptPlainTicketing, acceptSpecialCabin } from '@/services/rules/fareQuestions'
+import type { CabinRow } from '@/services/rules/flight/cabins'
+import { acceptPlainTicketing, acceptSpecialCabin } from '@/services/rules/flight/fareQuestions'
 
 type Row = Pick<CabinRow, 'specialCabinTag' | 'flightTypeTag' | 'segments'>
 

@@ -4,7 +4,7 @@ import { openHost } from '../../../../host/inProcess'
 import { router, useFlightStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
 import type { Flight, FlightParams, FlightSolution } from '@/core/records/flight'
 import { Dialog } from '@/lib'
-import type { CabinRow } from '@/services/rules/cabins'
+import type { CabinRow } from '@/services/rules/flight/cabins'
 import { selectCabin } from './selection'
 
 const fare = (solutionIndex: number, fields?: Partial<FlightSolution>): FlightSolution => ({

@@ -3,8 +3,8 @@ import { router, useFlightStore } from '@/core'
 import type { SolutionGroup } from '@/core/records/flight'
 import { getLocalData, setLocalData } from '@/data'
 import { queryCabin, querySpecificClassAllPrice } from '@/services/flight'
-import { findRefSolution, type SolutionListRow } from '@/services/rules/flightRows'
-import { legNumber } from '@/services/rules/legs'
+import { findRefSolution, type SolutionListRow } from '@/services/rules/flight/rows'
+import { legNumber } from '@/services/rules/flight/legs'
 import { buildCabinRequest, buildSpecificClassRequest } from './requests'
 
 /** All fares of a flight. */

@@ -2,8 +2,8 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it } from 'vitest'
 import { useFlightStore } from '@/core'
 import type { Flight } from '@/core/records/flight'
-import { byKindOfTrip, type SolutionListRow } from '@/services/rules/flightRows'
-import { startState } from '@/widgets/filterBar'
+import { byKindOfTrip, type SolutionListRow } from '@/services/rules/flight/rows'
+import { startState } from '@/widgets/common/filterBar/state'
 import { arrangeFlights, buildFlightFilterColumns, type FlightFilterState } from './filter'
 
 function row(

@@ -1,8 +1,8 @@
 /** How the flight lists filter and sort what a search has found. */
 import { useFlightStore } from '@/core'
 import { cabinClassName, unique } from '@/data'
-import { byKindOfTrip, type SolutionListRow } from '@/services/rules/flightRows'
-import type { FilterColumn, FilterSortState } from '@/widgets/filterBar'
+import { byKindOfTrip, type SolutionListRow } from '@/services/rules/flight/rows'
+import type { FilterColumn, FilterSortState } from '@/widgets/common/filterBar/state'
 
 type Row = SolutionListRow
 

@@ -9,8 +9,8 @@ import {
 } from '@/core'
 import type { FlightCity } from '@/core/records/flight'
 import type { FlightSearch } from '@/services/flight'
-import type { SolutionListRow } from '@/services/rules/flightRows'
-import { legNumber, tripLeg } from '@/services/rules/legs'
+import type { SolutionListRow } from '@/services/rules/flight/rows'
+import { legNumber, tripLeg } from '@/services/rules/flight/legs'
 import type { TrainQuery } from '@/services/train'
 import { activeTravellers, requestIds } from '@/services/travellers'
 

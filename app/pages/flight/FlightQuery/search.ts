@@ -18,12 +18,12 @@ import {
   tablesReady,
 } from '@/data'
 import { costCenterRuleMismatchTip } from '@/services/codes/passenger'
-import { isConsistentCostCenter } from '@/services/rules/consistency'
+import { isConsistentCostCenter } from '@/services/rules/booking/consistency'
 import {
   defaultFlightPrivateBook,
   isFlightCostCenterOpen,
   isFlightPrivateSwitchOpen,
-} from '@/services/rules/permissions'
+} from '@/services/rules/booking/permissions'
 
 /** The working record as this page edits it. For a trip that isn't multi-leg it is itself the first leg. */
 export type Search = FlightParams &

@@ -1,7 +1,7 @@
 import type { JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
 import type { RouteName } from '@/core/router/routeTable'
-import { hasRole, isOpenedByDepartment } from '@/services/rules/permissions'
+import { hasRole, isOpenedByDepartment } from '@/services/rules/booking/permissions'
 
 export interface MenuEntry {
   text: string

@@ -1,6 +1,6 @@
 import type { AirItem, AirSegment, AirTrip, JourneyVO } from '@/core/records/journey'
 import { cabinClassName, shanghai, weekdayName } from '@/data'
-import { bookedWay } from '@/services/rules/bookedFlight'
+import { bookedWay } from '@/services/rules/flight/booked'
 
 /** One flight, or the two of a transfer. */
 export interface FlightLeg {

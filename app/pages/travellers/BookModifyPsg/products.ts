@@ -2,12 +2,12 @@
 import { useFlightStore, useTrainStore } from '@/core'
 import type { CertCard } from '@/core/records/certificate'
 import type { BookingPassenger } from '@/core/records/passenger'
-import { certFieldVisibility } from '@/services/rules/flightCertificates'
+import { certFieldVisibility } from '@/services/rules/flight/certificates'
 import {
   validateFlightPassenger,
   validatePassenger,
   validatePassengerBasic,
-} from '@/services/rules/passengers'
+} from '@/services/rules/people/passengers'
 
 /** The fields beside those that every product shows: name, certificate type and number, mobile and e-mail. */
 interface ShownFields {

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { toBookingPassengers, useLoginStore, usePsgStore } from '@/core'
 import { Dialog } from '@/lib'
-import { useCertForm } from '@/services/rules/certificateFields'
+import { useCertForm } from '@/services/rules/people/certificateFields'
 import { signIn } from '../openPage'
 import { saveTempTraveller, type TravellerForm } from './save'
 

@@ -3,7 +3,7 @@ import { localStore, useFlightStore, useLoginStore, usePsgStore } from '@/core'
 import type { BrokenRule } from '@/core/records/booking'
 import type { SolutionGroup } from '@/core/records/flight'
 import { buildRefFlight, checkTravelPolicy } from '@/services/journey'
-import { findRefSolution } from '@/services/rules/flightRows'
+import { findRefSolution } from '@/services/rules/flight/rows'
 import { defaultCertificate, requestIds } from '@/services/travellers'
 
 /** The first traveller's policy stands for all. */

@@ -1,0 +1,93 @@
+/** How the flights and fares of a search are put into words. */
+import type { Flight, FlightSolution } from '@/core/records/flight'
+import { useFlightStore } from '@/core/stores/flight'
+import { useLoginStore } from '@/core/stores/login'
+import { cabinClassName, terminalText } from '@/data/flight'
+import { nullStr } from '@/data/values'
+import { codeText } from '@/services/codes/codeText'
+import { protocolLabel } from './protocolLabels'
+
+/** Nothing for a transfer, whose flights differ. */
+export function discountText({ discount }: { discount?: string | number }, isTransfer = false) {
+  const level = Number(discount)
+  if (isTransfer || !(level > 0)) return ''
+  return level > 9.99 ? '全价' : `${level.toFixed(1)}折`
+}
+
+/** Nothing for a fare without a price. */
+export const shownPrice = ({ price }: FlightSolution) => (Number(price) && price) || ''
+
+/** "经济舱Y" */
+export const cabinName = ({ cabinType, cabinCode = '' }: Flight) => cabinClassName(cabinType) + cabinCode
+
+export interface FlightTag {
+  protocolVO: ReturnType<typeof protocolLabel>
+  /** The price is for this company alone. */
+  isPrivatePrice: boolean
+  customCainText?: string
+  /** The fare breaks the travel policy, and the user is bound by it. */
+  isPolicy?: true
+}
+
+export function solutionProtocolTag(solution?: FlightSolution | null): Partial<FlightTag> {
+  const flight = solution?.flightVOForAppList?.[0]
+  if (!solution || !flight) return {}
+  const { flightTypeTag, accountCode } = solution
+  const isBound =
+    useLoginStore().userVO.userManageType !== '1' && useFlightStore().flightParams.privateBook !== '2'
+  return {
+    protocolVO: protocolLabel([
+      ['fliggy', solution.fliggy],
+      ['currency', flightTypeTag === '2'],
+      ['government', flightTypeTag === '1' || flightTypeTag === '3'],
+      ['protocol', solution.isB2GProtocal],
+      ['fare', accountCode && flight.fareType === 'PRO'],
+    ]),
+    isPrivatePrice: Boolean(solution.daddReduceFeeTKTId),
+    ...(flight.customCainText && { customCainText: flight.customCainText }),
+    ...(isBound && solution.hasContraryPolicy === '1' && { isPolicy: true }),
+  }
+}
+
+type Side = 'departure' | 'arrival'
+
+const shortestName = (flight: Flight, side: Side) =>
+  flight[`${side}AirportShortName`] || flight[`${side}AirportName`]
+
+/** For rows with one line for the whole trip: "虹桥机场T2", also where the terminal is sent as "2". */
+export const rowAirportName = (flight: Flight, side: Side) =>
+  shortestName(flight, side) + terminalText(flight[`${side}Term`])
+
+/** For rows with a line for each direction: "虹桥T2". */
+export const shortAirportName = (flight: Flight, side: Side) =>
+  (shortestName(flight, side) + nullStr(flight[`${side}Term`])).replace('机场', '')
+
+/** "上海虹桥国际机场T2" */
+export const legAirportName = (flight: Flight, side: Side) =>
+  flight[`${side}AirportName`] + nullStr(flight[`${side}Term`])
+
+export const legStopCity = ({ stopCityList }: Flight) => stopCityList?.[0]?.cityName ?? ''
+
+/** Whether the last flight lands on a later day than the first one leaves. */
+export const crossesDay = (first: Flight, last = first) => last.arrivalDate > first.departureDate
+
+export function mileageText(flights: Flight[]) {
+  const total = flights.reduce((sum, { tpm }) => sum + (Number(tpm) || 0), 0)
+  return total ? `${total}KM` : ''
+}
+
+const legSigns: Record<string, string[]> = { RT: ['去程', '返程'], TS: ['1程', '2程'] }
+
+/** A round trip may be searched as two one-ways. */
+const isHalfOfTrip = (flightSegType?: string) =>
+  flightSegType === 'OW' && useFlightStore().flightParams.fakeRT
+
+/** The flight's place, from 0, in its fare. */
+export const legSignText = ({ flightSegType = '' }: FlightSolution, leg: number) =>
+  legSigns[isHalfOfTrip(flightSegType) ? 'RT' : flightSegType]?.[leg] ?? '单程'
+
+export const segmentTypeName = codeText({ OW: '单程', TS: '中转', RT: '往返' }, '')
+
+/** The leg is the page's `segIndex`: "0" or "1". */
+export const segmentSignText = (flightSegType?: string, leg?: string) =>
+  isHalfOfTrip(flightSegType) ? (legSigns.RT[Number(leg)] ?? '') : segmentTypeName(flightSegType)

@@ -1,1 +1,0 @@
-export { default as AirlineList } from './AirlineList.vue'

@@ -1,1 +1,0 @@
-export { default as BookContactBlock } from './BookContactBlock.vue'

@@ -1,1 +1,0 @@
-export { default as BookPsgBlock } from './BookPsgBlock.vue'

@@ -1,1 +1,0 @@
-export { default as ChoiceCard } from './ChoiceCard.vue'

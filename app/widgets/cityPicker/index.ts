@@ -1,2 +1,0 @@
-export { default as CityPicker } from './CityPicker.vue'
-export type { FlightPlace } from './places'

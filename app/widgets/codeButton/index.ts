@@ -1,1 +1,0 @@
-export { default as CodeButton } from './CodeButton.vue'

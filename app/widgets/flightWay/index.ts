@@ -1,1 +1,0 @@
-export { default as FlightWay } from './FlightWay.vue'

@@ -1,1 +1,0 @@
-export { default as LetterList, type LetterGroup, type LetterRow } from './LetterList.vue'

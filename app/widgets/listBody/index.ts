@@ -1,1 +1,0 @@
-export { default as ListBody } from './ListBody.vue'

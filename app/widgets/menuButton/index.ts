@@ -1,1 +1,0 @@
-export { default as MenuButton } from './MenuButton.vue'

@@ -1,1 +1,0 @@
-export { default as PageCover } from './PageCover.vue'

@@ -1,2 +1,0 @@
-export { default as PayMethods } from './PayMethods.vue'
-export { usePayment } from './usePayment'

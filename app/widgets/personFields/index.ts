@@ -1,7 +1,0 @@
-export { default as CertNoField } from './CertNoField.vue'
-export { default as CertTypeField } from './CertTypeField.vue'
-export { default as ContactFields } from './ContactFields.vue'
-export { default as DateField } from './DateField.vue'
-export { default as GenderField } from './GenderField.vue'
-export { default as NationField } from './NationField.vue'
-export { default as PickField } from './PickField.vue'

@@ -1,1 +1,0 @@
-export { default as ViolationReasonPopup } from './ViolationReasonPopup.vue'

@@ -1,2 +1,0 @@
-export { default as BookPriceFooter } from './BookPriceFooter.vue'
-export type { PriceItem } from './prices'

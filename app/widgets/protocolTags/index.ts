@@ -1,2 +1,0 @@
-export { default as FlightProtocolTags } from './FlightProtocolTags.vue'
-export { default as OrderProtocolTags } from './OrderProtocolTags.vue'

@@ -1,1 +1,0 @@
-export { default as Sheet } from './Sheet.vue'

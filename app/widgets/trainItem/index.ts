@@ -1,1 +1,0 @@
-export { default as TrainDetailInfoShowForPay } from './TrainDetailInfoShowForPay.vue'

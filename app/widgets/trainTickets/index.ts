@@ -1,2 +1,0 @@
-export { default as TrainTicketList } from './TrainTicketList.vue'
-export { trainWay } from './trip'

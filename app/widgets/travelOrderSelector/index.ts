@@ -1,1 +1,0 @@
-export { default as TravelOrderCell } from './TravelOrderCell.vue'

@@ -1,1 +1,0 @@
-export { default as TravellerFold } from './TravellerFold.vue'

@@ -1,1 +1,0 @@
-export { default as TravellerList } from './TravellerList.vue'

@@ -1,1 +1,0 @@
-export { default as TripCostBar } from './TripCostBar.vue'

@@ -1,0 +1,17 @@
+import { addFirstJourneys } from './firstJourneys'
+import { addUnpaidJourneys } from './unpaidJourneys'
+import { emptyWorld, type World } from './world'
+
+/** What has happened before the server starts; each subject adds its journeys from a file of its own. */
+const history: ((world: World) => void)[] = [
+  // These two keep the lowest numbers.
+  addFirstJourneys,
+  addUnpaidJourneys,
+]
+
+export function createWorld() {
+  const world = emptyWorld()
+  for (const add of history) add(world)
+  world.journeys.sort((one, other) => other.createtime - one.createtime)
+  return world
+}
