@@ -49,6 +49,12 @@ it('counts the characters of a multi-line field against 100, and never masks it'
   expect(field.get('textarea').element.value).toBe('x'.repeat(30))
 })
 
+it('holds a multi-line field to the limit that it counts against', () => {
+  const field = mount(Field, { props: { type: 'textarea', modelValue: '出差', limit: 500 } })
+  expect(field.get('.velmora-field-textarea-num').text()).toBe('2/500')
+  expect(field.get('textarea').attributes('maxlength')).toBe('500')
+})
+
 it('opens a picker from a read-only field by tap and by key', async () => {
   const open = vi.fn()
   const field = mount(Field, { props: { readonly: true }, attrs: { onClick: open } })
