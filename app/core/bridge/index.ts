@@ -21,6 +21,6 @@ Object.assign(router, { hybridBack, hybridBackHome })
 window.jsMethod = jsMethod
 
 export * from './calls'
-export { mapApiLoader } from './map'
+export * from './map'
 export { paramsOf, withParams } from './routeParams'
 export { signOut } from './signOut'

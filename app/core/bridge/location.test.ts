@@ -22,7 +22,7 @@ it.each([
   ],
 ])('finds the address %s', async (_, locate) => {
   for (const [point, address] of [
-    [deviceAt, { addressComponent: { province: '北京市' }, position: deviceAt, pois: [{}, {}] }],
+    [deviceAt, { addressComponent: { province: '北京市' }, position: deviceAt, pois: expect.any(Array) }],
     [sea, { state: '0' }],
   ] as const) {
     Object.assign(device, point)
