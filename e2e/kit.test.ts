@@ -61,3 +61,17 @@ it('a sheet keeps the keyboard and gives it back', async () => {
   await page.keyboard.press('Escape')
   expect(await focused()).toContain('证件类型')
 })
+
+it('a foot takes no tap in its first moments on the screen', async () => {
+  const page = await openGallery()
+  const takesTaps = await page.evaluate(async () => {
+    document.body.innerHTML = '<footer class="velmora-foot"><button>预 订</button></footer>'
+    const button = document.querySelector('button')!
+    const { x, y } = button.getBoundingClientRect()
+    const isHit = () => document.elementFromPoint(x + 5, y + 5) === button
+    const atFirst = isHit()
+    await Promise.all(document.getAnimations().map(({ finished }) => finished))
+    return [atFirst, isHit()]
+  })
+  expect(takesTaps).toEqual([false, true])
+})

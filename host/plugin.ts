@@ -13,6 +13,7 @@ const pages: Record<string, string> = {
 
 const files: Record<string, [type: string, make: (query: URLSearchParams) => string]> = {
   '/server/file/fileDownload.json': ['image/svg+xml', (query) => picture(query.get('path') ?? '')],
+  '/server/file/fileDownloadByUrl.json': ['image/svg+xml', (query) => picture(query.get('path') ?? '')],
   '/outside/pay/': ['text/html', payPage],
   '/outside/': ['text/html', (query) => site(query.get('name') ?? '')],
 }

@@ -1,28 +1,9 @@
 import { ref, type App } from 'vue'
 import { firstFault } from '@/data/validators'
 import { Dialog } from '@/lib/dialog'
+import { FlowEnded, type Envelope } from '@/lib/flowEnded'
 
-/** What the server answers to every operation. Only the text "1" is success. */
-export interface Envelope<T = unknown> {
-  messageCode?: string
-  messageDescription?: string
-  responseObject?: T
-}
-
-/**
- * Ends the flow that threw it. The user already knows why, so nobody has to catch it: the application ignores it when
- * it reaches the top. Code that has something of its own to do on a failed call catches it and reads `envelope`.
- */
-export class FlowEnded extends Error {
-  override name = 'FlowEnded'
-
-  constructor(
-    message = '',
-    readonly envelope: Envelope = {},
-  ) {
-    super(message)
-  }
-}
+export { FlowEnded, type Envelope }
 
 /** Tells the user, waits for the button, then ends the flow. */
 export async function stopWithAlert(message: string | { title?: string; message?: string }): Promise<never> {
@@ -51,8 +32,7 @@ export function useOnce<A extends unknown[]>(action: (...args: A) => Promise<unk
   return { run, running }
 }
 
-/** A dialog that the user cancelled rejects without a reason, and ends its flow too. */
-const isEnded = (reason: unknown) => reason === undefined || reason instanceof FlowEnded
+const isEnded = (reason: unknown) => reason instanceof FlowEnded
 
 /** Whatever else reaches the top stays visible in the console. */
 export function ignoreEndedFlows(app: App) {

@@ -33,12 +33,15 @@ it('asks again for the page that failed, and ends with the last one', async () =
   expect(list.finished.value).toBe(true)
 })
 
-it('drops what an older question still brings after a restart', async () => {
+it('drops what an older question has brought or still brings after a restart', async () => {
   const { list, waiting } = openList()
   void list.load()
-  void list.restart()
-  await waiting[1].settle()
   await waiting[0].settle()
-  expect(list.rows.value).toEqual(['2-1'])
+  void list.load()
+  void list.restart()
+  expect(list.rows.value).toEqual([])
+  await waiting[2].settle()
+  await waiting[1].settle()
+  expect(list.rows.value).toEqual(['3-1'])
   expect(list.loading.value).toBe(false)
 })

@@ -3,9 +3,9 @@ import type { Paged } from './records/paged'
 
 /**
  * What a `List` shows that loads page by page. A page that failed is asked for again, and a restart drops what an older
- * question still brings.
+ * question has brought or still brings.
  */
-export function usePaged<Row>(query: (currentPage: number) => Promise<Paged<Row>>) {
+export function usePaged<Row>(query: (currentPage: number) => Promise<Paged<Row> | null | undefined>) {
   const rows = shallowRef<Row[]>([])
   const loading = ref(false)
   const error = ref(false)
@@ -19,10 +19,10 @@ export function usePaged<Row>(query: (currentPage: number) => Promise<Paged<Row>
     loading.value = true
     error.value = false
     try {
-      const { resultList, totalPage = 0 } = await query(currentPage)
+      const page = await query(currentPage)
       if (own !== turn) return
-      rows.value = [...(currentPage > 1 ? rows.value : []), ...(resultList ?? [])]
-      finished.value = currentPage >= totalPage
+      rows.value = [...rows.value, ...(page?.resultList ?? [])]
+      finished.value = currentPage >= (page?.totalPage ?? 0)
       lastPage = currentPage
     } catch (failure) {
       if (own === turn) error.value = true
@@ -34,6 +34,7 @@ export function usePaged<Row>(query: (currentPage: number) => Promise<Paged<Row>
 
   function restart() {
     lastPage = 0
+    rows.value = []
     finished.value = false
     return load()
   }

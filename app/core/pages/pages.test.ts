@@ -67,7 +67,7 @@ it.each([
   [null, true, 'OrderDetail', {}],
 ])('after the payment of %o, paid: %s, opens %s', async (info, isPaid, name, routeParams) => {
   if (info) await writeSecureCache('PAY_ORDER_INFO', info)
-  vi.spyOn(Dialog, 'confirm').mockImplementation(() => (isPaid ? Promise.resolve() : Promise.reject()))
+  vi.spyOn(Dialog, 'choose').mockResolvedValue(isPaid)
   const replace = vi.spyOn(router, 'replace').mockResolvedValue()
   show(OrderPayNotify)
   await vi.waitFor(() => expect(replace).toHaveBeenCalled())
@@ -76,7 +76,7 @@ it.each([
 
 it('forgets the transaction password once the payer has paid', async () => {
   await writeSecureCache('PAY_ORDER_INFO', { ...paid, payPwd: '135790' })
-  vi.spyOn(Dialog, 'confirm').mockResolvedValue()
+  vi.spyOn(Dialog, 'choose').mockResolvedValue(true)
   vi.spyOn(router, 'replace').mockResolvedValue()
   show(OrderPayNotify)
   await vi.waitFor(async () => expect(await readSecureCache('PAY_ORDER_INFO')).not.toHaveProperty('payPwd'))

@@ -1,5 +1,5 @@
 import { timeOut } from '@/core/bridge/calls'
-import type { Envelope } from '@/core/flow'
+import { FlowEnded, type Envelope } from '@/core/flow'
 import { useFlightStore } from '@/core/stores/flight'
 import { Dialog } from '@/lib/dialog'
 
@@ -48,4 +48,8 @@ async function tell(envelope: Envelope) {
 }
 
 /** Tells the user why a call failed, unless a page does. */
-export const handleMessageCode = (envelope: Envelope) => tell(envelope).catch(() => Dialog.alert('未知错误'))
+export function handleMessageCode(envelope: Envelope) {
+  tell(envelope).catch((error) => {
+    if (!(error instanceof FlowEnded)) void Dialog.alert('未知错误')
+  })
+}

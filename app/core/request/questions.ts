@@ -2,7 +2,7 @@ import { toRaw } from 'vue'
 import { hybridHttp } from '@/core/bridge/calls'
 import { useHybridNetworkStore } from '@/core/stores/network'
 import { settings } from '@/settings'
-import type { ShellRequest } from './http'
+import { patience, type ShellRequest } from './http'
 import { serviceUrls, type OperationName } from './operations'
 
 interface Question {
@@ -11,6 +11,8 @@ interface Question {
   answer: Promise<unknown>
   resolve(answer: unknown): void
   reject(error: unknown): void
+  /** Runs while the question is out. */
+  limit?: ReturnType<typeof setTimeout>
 }
 
 /**
@@ -18,12 +20,6 @@ interface Question {
  * others wait behind it.
  */
 const lanes: Record<string, Question[]> = {}
-
-/**
- * How long a question waits for the one before it. A shell answers sooner: a later answer would go to the next
- * question.
- */
-const patience = 60_000
 
 const unanswered = { messageCode: 'NO_ANSWER', messageDescription: '服务器长时间没有响应，请稍后重试' }
 
@@ -34,35 +30,30 @@ export async function ask(request: ShellRequest): Promise<unknown> {
   const same = lane.find((question) => question.fields === fields)
   if (same) return same.answer
 
-  const question = { request, fields } as Question
+  // The caller may go on changing its record while the question waits.
+  const question = { request: JSON.parse(JSON.stringify(request)), fields } as Question
   question.answer = new Promise((resolve, reject) => Object.assign(question, { resolve, reject }))
   lane.push(question)
   if (lane.length === 1) send(lane)
-  else if (lane.length === 2) limitWait(lane)
   return question.answer
 }
 
 function send(lane: Question[]) {
-  const [{ request, reject }] = lane
-  const owner = ownerOf(request.url)
+  const [question] = lane
+  const owner = ownerOf(question.request.url)
   if (owner) useHybridNetworkStore()[owner] = null
   try {
-    hybridHttp(request)
+    hybridHttp(question.request)
+    question.limit = setTimeout(() => lane[0] === question && settleFirst(lane, unanswered), patience)
   } catch (error) {
-    reject(error)
+    question.reject(error)
     sendNext(lane)
   }
 }
 
 function sendNext(lane: Question[]) {
-  lane.shift()
+  clearTimeout(lane.shift()?.limit)
   if (lane.length > 0) send(lane)
-  if (lane.length > 1) limitWait(lane)
-}
-
-function limitWait(lane: Question[]) {
-  const [first] = lane
-  setTimeout(() => lane[0] === first && settleFirst(lane, unanswered), patience)
 }
 
 function settleFirst(lane: Question[], answer: unknown) {

@@ -62,18 +62,44 @@ it('shares a request between equal questions, and keeps the answers of others ap
   expect(host.requests).toHaveLength(3)
 })
 
-it('waits 60 s for a question that gets no answer, then lets the next one out', async () => {
+it('sends the fields as they were at the call', async () => {
+  const query = { currentPage: 0 }
+  const calls = [1, 2, 3].map((currentPage) => ask(Object.assign(query, { currentPage })))
+  await pass(700)
+  expect(calls.map(({ result }) => result)).toEqual([1, 2, 3].map((currentPage) => ({ currentPage })))
+})
+
+it.each(['A', 'B'])('ends a question that has been out for 60 s, and then sends %s', async (fields) => {
   host.trouble('queryPar', { silent: true })
   const lost = ask('A')
-  await pass(30_000)
-  const next = ask('B')
   host.trouble('queryPar')
   await pass(59_999)
-  expect(host.requests).toHaveLength(1)
+  const waiting = ask('C')
+  expect([lost, host.requests.length]).toEqual([{}, 1])
   await pass(701)
   expect(lost.error).toMatchObject({ name: 'FlowEnded' })
   expect(Dialog.alert).toHaveBeenCalledExactlyOnceWith('服务器长时间没有响应，请稍后重试')
-  expect(next).toEqual({ result: 'B' })
+  const next = ask(fields)
+  await pass(700)
+  expect([waiting, next]).toEqual([{ result: 'C' }, { result: fields }])
+})
+
+it('gives up a request over HTTP after 60 s, so that its answer reaches no other', async () => {
+  useClientStore().COMMIT_CLIENT_INFO('H5')
+  settings.serverBase = 'https://server/base/'
+  const answerAfter = (delay: number, responseObject: string) => () =>
+    new Promise<Response>((resolve) =>
+      setTimeout(resolve, delay, Response.json({ messageCode: '1', responseObject })),
+    )
+  vi.spyOn(globalThis, 'fetch')
+    .mockImplementationOnce(answerAfter(62_000, 'late'))
+    .mockImplementationOnce(answerAfter(5000, 'own'))
+  const lost = ask('A')
+  await pass(61_000)
+  expect(lost.error).toMatchObject({ envelope: { messageCode: 'NO_ANSWER' } })
+  const next = ask('A')
+  await pass(6000)
+  expect(next).toEqual({ result: 'own' })
 })
 
 it('gives the answers of a path that two operations share to both', async () => {

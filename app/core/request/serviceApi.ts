@@ -31,7 +31,7 @@ async function call<T>(name: OperationName, fields: unknown, hideLoading?: boole
     const envelope = (await ask({ url: serviceUrls[name], data: fields }).catch(cannotSend)) as Envelope<T>
     await nextBeat(start)
     if (envelope.messageCode === '1') return envelope.responseObject as T
-    void handleMessageCode(envelope)
+    handleMessageCode(envelope)
     throw new FlowEnded(envelope.messageDescription, envelope)
   } finally {
     hideLoadingIndicator()

@@ -46,7 +46,7 @@ router.afterEach((to, _from, failure) => {
   if (failure && !isNavigationFailure(failure, NavigationFailureType.duplicated)) return
   const { params } = router.options.history.state as { params?: Record<string, object> }
   Object.assign(to.params, params?.[String(to.name)])
-  document.querySelectorAll('.velmora-dialog').forEach((dialog) => dialog.remove())
+  Dialog.closeAll()
   clearTimeout(window.bookFinishTimeout)
 })
 

@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
+import { FlowEnded } from '../flowEnded'
 import { Dialog } from '.'
 
 const find = (selector: string) => document.querySelector<HTMLElement>(selector)
@@ -40,19 +41,20 @@ describe('alert', () => {
 })
 
 it.each([
-  ['the right button', () => buttons()[1]!.click(), 'yes'],
-  ['the left button', () => buttons()[0]!.click(), 'no'],
-  ['Escape', () => press('Escape'), 'no'],
-])('confirm settles with %s', async (_, act, answer) => {
-  const answered = Dialog.confirm({ message: '余票紧张', confirmText: '立即抢票', cancelText: '我再看看' })
-  expect(buttons().map((one) => one.textContent!.trim())).toEqual(['我再看看', '立即抢票'])
-  act()
-  expect(
-    await answered.then(
-      () => 'yes',
-      () => 'no',
-    ),
-  ).toBe(answer)
+  ['the right button', () => buttons()[1]!.click(), undefined, true],
+  ['the left button', () => buttons()[0]!.click(), 'ended', false],
+  ['Escape', () => press('Escape'), 'ended', 'ended'],
+  ['a navigation', Dialog.closeAll, 'ended', 'ended'],
+])('a question settles with %s', async (_, act, confirmed, chosen) => {
+  const outcomes = []
+  for (const ask of [Dialog.confirm, Dialog.choose]) {
+    const answered = ask({ message: '余票紧张', confirmText: '立即抢票', cancelText: '我再看看' })
+    expect(buttons().map((one) => one.textContent!.trim())).toEqual(['我再看看', '立即抢票'])
+    act()
+    outcomes.push(await answered.catch((reason) => reason instanceof FlowEnded && 'ended'))
+    Dialog.closeAll()
+  }
+  expect(outcomes).toEqual([confirmed, chosen])
 })
 
 it('prompt resolves with the typed text', async () => {

@@ -1,4 +1,5 @@
 import type { VNode } from 'vue'
+import { FlowEnded } from '../flowEnded'
 import { mountOnBody } from '../mountOnBody'
 import { Toast } from '../toast'
 import DialogBox from './DialogBox.vue'
@@ -26,16 +27,45 @@ export interface PromptOptions extends Omit<DialogOptions, 'message'> {
 
 export type DialogKind = 'alert' | 'confirm' | 'prompt'
 
-function open(kind: DialogKind, options: DialogOptions | PromptOptions): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const app = mountOnBody(DialogBox, {
+/** What the user pressed, and what he had typed by then. */
+export interface DialogAnswer {
+  isConfirmed: boolean
+  text: string
+}
+
+/** For each dialog on the screen, what takes it away. */
+const shown = new Set<() => void>()
+
+/** Resolves with what `read` makes of the pressed button. A dialog that goes without a press ends the flow. */
+function open<T>(
+  kind: DialogKind,
+  options: DialogOptions | PromptOptions,
+  read: (answer: DialogAnswer) => T,
+) {
+  const answered = new Promise<DialogAnswer>((resolve, reject) => {
+    const dismiss = () => reject(new FlowEnded())
+    const unmount = mountOnBody(DialogBox, {
       ...options,
       kind,
-      onConfirm: resolve,
-      onCancel: () => reject(),
-      onHidden: () => app.unmount(),
+      onAnswer: resolve,
+      onEscape: dismiss,
+      onHidden: remove,
     })
-  })
+    function remove() {
+      if (!shown.delete(remove)) return
+      dismiss()
+      unmount()
+    }
+    shown.add(remove)
+  }).then(read)
+  // Many alerts are awaited by nobody.
+  answered.catch(() => {})
+  return answered
+}
+
+function confirmedText({ isConfirmed, text }: DialogAnswer) {
+  if (!isConfirmed) throw new FlowEnded()
+  return text
 }
 
 function optionsOf(message: string | Error | DialogOptions = {}): DialogOptions {
@@ -43,17 +73,21 @@ function optionsOf(message: string | Error | DialogOptions = {}): DialogOptions 
   return message instanceof Error ? { message: message.message } : message
 }
 
-/** Every call opens a dialog of its own, above all that the page shows. A navigation removes it, and then it never settles. */
+/**
+ * Every call opens a dialog of its own, above all that the page shows. Escape, and a navigation that takes the dialog
+ * away, reject with `FlowEnded`: nothing behind the question runs.
+ */
 export const Dialog = {
   /** Resolves when the user has pressed the button. An error shows its message. */
-  async alert(options?: string | Error | DialogOptions): Promise<void> {
-    await open('alert', optionsOf(options))
-  },
-  /** Resolves when the user confirms, rejects without a reason when the user cancels. */
-  async confirm(options: string | DialogOptions): Promise<void> {
-    await open('confirm', optionsOf(options))
-  },
-  /** Resolves with the typed text, which may be empty; rejects without a reason when the user cancels. */
-  prompt: (options: PromptOptions) => open('prompt', options),
+  alert: (options?: string | Error | DialogOptions) => open<void>('alert', optionsOf(options), () => {}),
+  /** Resolves when the user confirms; the cancel button ends the flow. */
+  confirm: (options: string | DialogOptions) =>
+    open<void>('confirm', optionsOf(options), (answer) => void confirmedText(answer)),
+  /** For a question that goes on at either button: true for the confirm button, false for the cancel button. */
+  choose: (options: string | DialogOptions) =>
+    open('confirm', optionsOf(options), ({ isConfirmed }) => isConfirmed),
+  /** Resolves with the typed text, which may be empty; the cancel button ends the flow. */
+  prompt: (options: PromptOptions) => open('prompt', options, confirmedText),
   toast: (text: string) => Toast(text),
+  closeAll: () => shown.forEach((remove) => remove()),
 }

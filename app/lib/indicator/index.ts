@@ -1,4 +1,4 @@
-import { h, ref, type App } from 'vue'
+import { h, ref } from 'vue'
 import { mountOnBody } from '../mountOnBody'
 import { nextZIndex } from '../stacking'
 import IndicatorMask from './IndicatorMask.vue'
@@ -7,15 +7,15 @@ const visible = ref(false)
 const zIndex = ref(0)
 
 /** Put on the page by the first `show`, since many first pages load nothing. */
-let mask: App | undefined
+let isMounted = false
 
 /** The one loading mask over the page. It keeps no count: one `close` hides it, whoever showed it. */
 export const Indicator = {
   show() {
     if (visible.value) return
-    mask ??= mountOnBody({
-      render: () => h(IndicatorMask, { visible: visible.value, zIndex: zIndex.value }),
-    })
+    if (!isMounted)
+      mountOnBody({ render: () => h(IndicatorMask, { visible: visible.value, zIndex: zIndex.value }) })
+    isMounted = true
     visible.value = true
     zIndex.value = nextZIndex()
   },

@@ -1,5 +1,6 @@
 import { mount } from '@vue/test-utils'
-import { expect, it, vi } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
+import { Dialog } from '../dialog'
 import { Popup } from '.'
 
 it('tells of every change, and hides its mask ahead of the page', async () => {
@@ -41,4 +42,18 @@ it('gives the focus back, also after a tap on the mask', async () => {
   panel.blur()
   await popup.setProps({ show: false })
   expect(document.activeElement).toBe(opener)
+})
+
+it('stays below a later dialog when it is reopened at once', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const popup = mount(Popup, { props: { show: true }, attachTo: document.body })
+  await popup.setProps({ show: false })
+  await popup.setProps({ show: true })
+  void Dialog.alert('请选择原因')
+  await vi.advanceTimersByTimeAsync(300)
+  const order = (element: Element | null) => Number((element as HTMLElement).style.zIndex)
+  expect(order(popup.get('.velmora-popup').element)).toBeLessThan(
+    order(document.querySelector('.velmora-dialog')),
+  )
 })

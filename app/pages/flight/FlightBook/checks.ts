@@ -151,11 +151,8 @@ async function warnShortTransfer({ fares }: Booking) {
 async function suggestInsurance(booking: Booking) {
   const { insures } = booking.params
   if (insures?.userTips !== '1' || chosenInsurances(booking).length) return
+  const stays = await Dialog.choose('您尚未添加出行保障，为使家人更安心，是否购买保险？')
   insures.userTips = '0'
-  const stays = await Dialog.confirm('您尚未添加出行保障，为使家人更安心，是否购买保险？').then(
-    () => true,
-    () => false,
-  )
   if (stays) throw new FlowEnded()
 }
 

@@ -30,15 +30,14 @@ async function askForTicketing(tag: string, isFirstLeg: boolean) {
   return ticketing[tag] ?? orderType
 }
 
-const chooseTicketing = () =>
-  Dialog.confirm({
+async function chooseTicketing() {
+  const isPlain = await Dialog.choose({
     message: '此舱位支持政府采购和普通BSP出票方式，选择普通BSP流程可能会影响您的报销，请您确认后续操作',
     confirmText: '普通',
     cancelText: '政采',
-  }).then(
-    () => '0',
-    () => '1',
-  )
+  })
+  return isPlain ? '0' : '1'
+}
 
 async function askAboutSpecialCabin({ segments }: Row) {
   const isFree =

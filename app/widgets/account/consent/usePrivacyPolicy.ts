@@ -15,16 +15,14 @@ export function usePrivacyPolicy(alertOnRefusal: boolean) {
   /** Goes on when the user has agreed, "1" meaning long ago; a refusal ends the flow. */
   async function openExemption(privacyStatus?: string) {
     if (privacyStatus === '1') return
-    const question = Dialog.confirm({
+    const agrees = await Dialog.choose({
       title: 'Velmora客户隐私条款',
       content: h(ConsentText, { onOpenTerms: () => (showPrivacyPolicy.value = true) }),
       confirmText: '同意',
       cancelText: '不同意',
     })
-    await question.catch(() => {
-      if (alertOnRefusal) return stopWithAlert('请您再次跳转并同意Velmora隐私政策后使用！')
-      throw new FlowEnded()
-    })
+    if (!agrees && alertOnRefusal) await stopWithAlert('请您再次跳转并同意Velmora隐私政策后使用！')
+    if (!agrees) throw new FlowEnded()
     await saveConsent('1')
   }
 
