@@ -45,6 +45,10 @@ function serve(current: () => Promise<Server>): Connect.NextHandleFunction {
       server.trouble(operation, trouble)
       return response.end()
     }
+    if (path === '/wish') {
+      server.wish(data.name)
+      return response.end()
+    }
     if (path === '/paid') {
       server.paid(data.journeyNo)
       return response.end()

@@ -4,6 +4,7 @@ import { answers } from './answers'
 import type { Answers, Session } from './answers/answer'
 import { findJourney, payJourney } from './world/journeys'
 import { Refusal } from './refusal'
+import { wishes, type Wish } from './wishes'
 import { createWorld } from './world'
 
 /** What may go wrong with an operation, as a person or a test wishes it. */
@@ -71,6 +72,8 @@ export function createServer() {
     trouble(operation: OperationName, trouble?: Trouble) {
       troubles[operation] = trouble
     },
+    /** Changes the world as `wishes.ts` says. */
+    wish: (name: Wish): void => wishes[name](server.world),
     /** The payer has paid at Alipay or on a payment platform. */
     paid: (journeyNo: number | string) => void payJourney(findJourney(server.world, journeyNo)),
     async answer(request: ServerRequest, session: Session): Promise<Envelope> {

@@ -8,7 +8,7 @@ export interface TrainParams extends BookingParams {
   arriveStation?: string
   depDate?: string
   /** The 12306 account that buys the tickets. */
-  trainAccount?: { accountNo?: string; purchaseAccountId?: Id } | null
+  trainAccount?: { accountNo: string; purchaseAccountId: Id } | null
   tickets?: { channel?: string }
   /** The two cities of the approval form that the booking started from. */
   approvalStation?: { departureCityName?: string; arrivalCityName?: string }

@@ -17,6 +17,7 @@ import { policy } from './policy'
 import { privateBooking } from './privateBooking'
 import { refund } from './refund'
 import { train } from './train'
+import { trainAccount } from './trainAccount'
 
 /** Every operation that the server answers, from the files of the areas. */
 export const answers: Answers = {
@@ -32,6 +33,7 @@ export const answers: Answers = {
   ...pay,
   ...hotel,
   ...train,
+  ...trainAccount,
   ...coach,
   ...car,
   ...approval,

@@ -1,3 +1,4 @@
+import { trainSales } from '../world/trainSales'
 import type { Answers } from './answer'
 
 const stops: [name: string, arrives: string, leaves: string, minutes: string][] = [
@@ -9,6 +10,8 @@ const stops: [name: string, arrives: string, leaves: string, minutes: string][] 
 ]
 
 export const train: Answers = {
+  trainValidateTime: (_fields, world) => !trainSales(world).isNight,
+
   /** Nothing is known of trains other than G. */
   passingStations: ({ trainCode }: { trainCode: string }) =>
     trainCode.startsWith('G') && {

@@ -1,0 +1,31 @@
+import { reactive } from 'vue'
+import { FlowEnded, useOnce } from '@/core'
+
+/**
+ * `useOnce` for a flow that the railway may refuse until the user's 12306 account is verified. Then the page's
+ * `<Train12306VerifyPopup v-bind="verifyPopup" />` opens, and after the right code the flow runs again from its start,
+ * with the same arguments.
+ */
+export function useSmsCheck<A extends unknown[]>(flow: (...args: A) => Promise<unknown>) {
+  let refused: A
+
+  const { run, running } = useOnce(async (...args: A) => {
+    try {
+      await flow(...args)
+    } catch (failure) {
+      if (failure instanceof FlowEnded && failure.envelope.messageCode === 'YEE_ERROR_108') {
+        refused = args
+        verifyPopup.modelValue = true
+      }
+      throw failure
+    }
+  })
+
+  const verifyPopup = reactive({
+    modelValue: false,
+    'onUpdate:modelValue': (open: boolean): void => void (verifyPopup.modelValue = open),
+    onSubmit: (): Promise<void> => run(...refused),
+  })
+
+  return { run, running, verifyPopup }
+}

@@ -1,0 +1,22 @@
+import { trainAccounts, type TrainAccount } from './world/trainAccounts'
+import { trainSales } from './world/trainSales'
+import type { World } from './world/world'
+
+const sellTrains = (terms: Partial<ReturnType<typeof trainSales>>) => (world: World) =>
+  void Object.assign(trainSales(world), terms)
+
+const railwayWants = (wants: TrainAccount['wants']) => (world: World) =>
+  trainAccounts(world).forEach((account) => (account.wants = wants))
+
+/** What a person at the shell's screen, or a test, can ask of the world. */
+export const wishes = {
+  'trains: bought by the agent': sellTrains({ ticketModel: '0' }),
+  'trains: bought with an own account': sellTrains({ ticketModel: '1' }),
+  'trains: bought either way': sellTrains({ ticketModel: '2' }),
+  'trains: night': sellTrains({ isNight: true }),
+  'trains: day': sellTrains({ isNight: false }),
+  'trains: accounts need an SMS code': railwayWants('code'),
+  'trains: accounts need a new link': railwayWants('relink'),
+}
+
+export type Wish = keyof typeof wishes
