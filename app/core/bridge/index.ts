@@ -22,5 +22,5 @@ window.jsMethod = jsMethod
 
 export * from './calls'
 export * from './map'
-export { paramsOf, withParams } from './routeParams'
+export { paramsOf, queryJson, withParams } from './routeParams'
 export { signOut } from './signOut'

@@ -1,4 +1,5 @@
 import type { Component } from 'vue'
+import { withNeedsChecked } from './needs'
 
 type PageLoader = () => Promise<Component>
 
@@ -12,4 +13,7 @@ const loaderOf = (folder: string): PageLoader | undefined =>
   ]
 
 /** The page in a folder of the route table; the not-found page while there is none. */
-export const loadPageOf = (folder: string): PageLoader => loaderOf(folder) ?? loaderOf('core/notFound')!
+export function loadPageOf(folder: string): PageLoader {
+  const load = loaderOf(folder) ?? loaderOf('core/notFound')!
+  return () => load().then(withNeedsChecked)
+}

@@ -1,7 +1,7 @@
 import { stopWithAlert } from '@/core'
 import { approvalItemCheck } from '@/services/approval'
 import { tripLeg } from '@/services/rules/flight/legs'
-import { chosenInsurances, flightToDestination, type Booking } from './booking'
+import { chosenInsurances, flightToDestination, lastArrivalCity, type Booking } from './booking'
 
 /** Whether the flights, their prices and the travellers keep to the chosen approval form. */
 export async function checkApprovalFormItems(booking: Booking) {
@@ -19,7 +19,7 @@ export async function checkApprovalFormItems(booking: Booking) {
         ...(remarkDisplay === '0' && { parreMark }),
       })),
     psgNameList: passengers.filter(({ parId }) => !parId).map(({ parChnName }) => parChnName),
-    arriveCityList: fares.map((fare) => flightToDestination(fare).arrivalCity),
+    arriveCityList: fares.map(lastArrivalCity),
     journeyTime: tripLeg().depDate,
     approvalControlAirItemList: fares.map((fare, leg) => {
       const [first] = fare.flightVOForAppList

@@ -41,6 +41,10 @@ export function currentBooking() {
 export const flightToDestination = ({ flightSegType, flightVOForAppList: flights }: FlightSolution) =>
   flightSegType === 'RT' ? flights[0] : flights.at(-1)!
 
+/** Where the fare ends, for a round trip at home: the server compares this city with its own records. */
+export const lastArrivalCity = ({ flightVOForAppList: flights }: FlightSolution) =>
+  flights.at(-1)!.arrivalCity
+
 /** The chosen insurance of all flights. */
 export const chosenInsurances = ({ params }: Booking) =>
   (params.selInsures ?? []).flatMap((leg) => leg.flatMap(({ insuresData }) => insuresData))

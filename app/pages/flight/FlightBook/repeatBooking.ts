@@ -2,7 +2,7 @@ import { isNotEmptyArray, unique } from '@/data'
 import { Dialog } from '@/lib'
 import { journeyRepeatValid, type RepeatBooking } from '@/services/journey'
 import { defaultCertificate } from '@/services/travellers'
-import { flightToDestination, type Booking } from './booking'
+import { lastArrivalCity, type Booking } from './booking'
 
 /** Asks before a traveller gets the same flight a second time. */
 export async function confirmRepeatBooking({ passengers, fares }: Booking) {
@@ -16,7 +16,7 @@ export async function confirmRepeatBooking({ passengers, fares }: Booking) {
       parID: passengers.flatMap(({ parId }) => parId || []).join(','),
       tempBookInfo,
       takeOff: fare.flightVOForAppList[0].departureCity,
-      arrivecity: flightToDestination(fare).arrivalCity,
+      arrivecity: lastArrivalCity(fare),
       takeOffTime: fare.flightVOForAppList[0].departureDate,
     })),
   )

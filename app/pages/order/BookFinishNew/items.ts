@@ -1,6 +1,7 @@
 /** The journey's items as the page shows them. */
 import type { AirItem, AirSegment, CarItem } from '@/core/records/journey'
 import { durationText, shanghai } from '@/data'
+import { mileageText } from '@/services/rules/flight/texts'
 
 export const dayText = (moment?: number) => (moment ? shanghai(moment).format('YYYY年MM月DD日') : '')
 
@@ -20,7 +21,7 @@ export function tripsOf({ flightSegType, segmentVOList = [] }: AirItem): Trip[] 
       first: segment,
       last: segment,
       costTime: durationText(segment.flytime, true),
-      via: segment.tpm ? `${segment.tpm}KM` : '',
+      via: mileageText([segment]),
     }))
   }
   const [first, last = first] = segmentVOList

@@ -1,7 +1,7 @@
 import type { CertCard } from '@/core/records/certificate'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { pick } from '@/core/records/pick'
-import { birthDateFromIdNo, certTypeName, genderFromIdNo } from '@/data'
+import { birthDateFromIdNo, certTypeName } from '@/data'
 import { defaultCertificate } from '@/services/travellers'
 import type { Product } from './products'
 
@@ -32,12 +32,11 @@ export async function editedTraveller(
   traveller: BookingPassenger,
   form: BookingPassenger,
   cert: CertCard,
-  { shown, certFields, names, validate }: Product,
+  { shown, certFields, saved, validate }: Product,
 ): Promise<BookingPassenger> {
   const { certNO, type = '1' } = cert
   const fields = shown(traveller, type)
-  const gender = genderFromIdNo(certNO, type) ?? form.gender
-  const edited = { ...traveller, ...form, ...names?.(form), gender }
+  const edited = { ...traveller, ...saved(form, { certNO, type }) }
   const certificate: CertCard = {
     certNO,
     type,

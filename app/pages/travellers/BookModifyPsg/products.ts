@@ -2,6 +2,8 @@
 import { useFlightStore, useTrainStore } from '@/core'
 import type { CertCard } from '@/core/records/certificate'
 import type { BookingPassenger } from '@/core/records/passenger'
+import { pick } from '@/core/records/pick'
+import { genderFromIdNo } from '@/data'
 import { certFieldVisibility } from '@/services/rules/flight/certificates'
 import {
   validateFlightPassenger,
@@ -27,8 +29,10 @@ export interface Product {
   shown: (traveller: BookingPassenger, certType: string) => ShownFields
   /** What is kept of the certificate beside type, name and number. */
   certFields: readonly (keyof CertCard)[]
-  /** The name that follows from the edited English ones. */
-  names?: (form: BookingPassenger) => Pick<BookingPassenger, 'parEngName'>
+  /** The gender that the form begins with, where it has one. */
+  firstGender?: (traveller: BookingPassenger, cert: CertCard) => BookingPassenger['gender']
+  /** What the traveller takes over from the form. */
+  saved: (form: BookingPassenger, cert: CertCard) => BookingPassenger
   /** Tells the user what is missing and ends the flow. */
   validate: (traveller: BookingPassenger, cert: CertCard, shown: ShownFields) => Promise<void>
 }
@@ -49,8 +53,11 @@ const flight: Product = {
     }
   },
   certFields: ['expiryDate', 'nation', 'supplier', 'issueDate', 'birthDate', 'certId'],
-  names: ({ engsName_edit = '', enggName_edit = '' }) => ({
-    parEngName: `${engsName_edit} ${enggName_edit}`.trim(),
+  firstGender: ({ gender }, { certNO, type }) => gender || genderFromIdNo(certNO, type),
+  saved: (form, { certNO, type }) => ({
+    ...form,
+    parEngName: [form.engsName_edit, form.enggName_edit].join(' ').trim(),
+    gender: genderFromIdNo(certNO, type) ?? form.gender,
   }),
   validate: (traveller, cert) => validateFlightPassenger(traveller, cert),
 }
@@ -64,6 +71,8 @@ const train: Product = {
     remark: remarkDisplay === '0',
   }),
   certFields: ['expiryDate', 'nation', 'birthDate'],
+  firstGender: ({ gender }, { certNO, type }) => genderFromIdNo(certNO, type) ?? gender,
+  saved: (form) => pick(form, ['gender', 'mobile', 'email']),
   validate: (traveller, cert, { expiryDate = false, genderAndBirth = false }) =>
     validatePassenger(traveller, cert, expiryDate, genderAndBirth),
 }
@@ -72,6 +81,7 @@ const coach: Product = {
   placeholder: '必填',
   shown: () => ({}),
   certFields: [],
+  saved: (form) => pick(form, ['mobile', 'email']),
   validate: (traveller, cert) => validatePassengerBasic(traveller, cert),
 }
 

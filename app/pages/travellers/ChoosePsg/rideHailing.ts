@@ -24,7 +24,7 @@ export async function handOffToRideHailing() {
   const token = await gauderCar({
     orderServiceType: corpConfigVO?.amapOrderServiceType,
     // The provider knows the user already.
-    ...(traveller.parId !== parInfo?.parId && passenger),
+    ...(String(traveller.parId) !== String(parInfo?.parId) && passenger),
     rideTypes: (policy?.amapRideTypes || everyRideType).split(',').map(Number),
     limitedAmount: policy?.amapLimitedAmount,
   })

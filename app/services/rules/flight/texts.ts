@@ -71,9 +71,11 @@ export const legStopCity = ({ stopCityList }: Flight) => stopCityList?.[0]?.city
 /** Whether the last flight lands on a later day than the first one leaves. */
 export const crossesDay = (first: Flight, last = first) => last.arrivalDate > first.departureDate
 
-export function mileageText(flights: Flight[]) {
-  const total = flights.reduce((sum, { tpm }) => sum + (Number(tpm) || 0), 0)
-  return total ? `${total}KM` : ''
+/** The server writes -1 for a distance that it doesn't know, and a part of the way would pass for the whole. */
+export function mileageText(flights: Pick<Flight, 'tpm'>[], unit = 'KM') {
+  const distances = flights.map(({ tpm }) => Number(tpm) || 0)
+  const total = distances.reduce((sum, distance) => sum + distance, 0)
+  return total && distances.every((distance) => distance >= 0) ? `${total}${unit}` : ''
 }
 
 const legSigns: Record<string, string[]> = { RT: ['去程', '返程'], TS: ['1程', '2程'] }

@@ -1,0 +1,35 @@
+/** What a page can't work without. A reload empties the stores, and an address can be opened by itself. */
+import { defineComponent, h, type Component, type ComponentOptions } from 'vue'
+import { useRoute, useRouter, type RouteLocationNormalizedLoaded, type RouteLocationRaw } from 'vue-router'
+
+export interface Need {
+  isMet: (route: RouteLocationNormalizedLoaded) => unknown
+  /** The page that takes this one's place. Without one the user goes back to the page that opened it. */
+  chosenAt?: RouteLocationRaw
+}
+
+declare module 'vue' {
+  interface ComponentCustomOptions {
+    /** Of a page: the first need that isn't met says where the user goes. */
+    needs?: Need[]
+  }
+}
+
+/**
+ * The page begins only when its needs are met, so without them it sends nothing. A guard of the router would come too
+ * early: after a reload the user isn't back yet.
+ */
+export function withNeedsChecked(page: Component): Component {
+  const { needs } = page as ComponentOptions
+  if (!needs) return page
+  return defineComponent(() => {
+    const route = useRoute()
+    const router = useRouter()
+    const unmet = needs.find(({ isMet }) => !isMet(route))
+    if (!unmet) return () => h(page)
+
+    if (!unmet.chosenAt && router.options.history.state.back) router.back()
+    else void router.replace(unmet.chosenAt ?? { name: 'Home' })
+    return () => null
+  })
+}
