@@ -53,7 +53,7 @@ const flight: Product = {
     }
   },
   certFields: ['expiryDate', 'nation', 'supplier', 'issueDate', 'birthDate', 'certId'],
-  firstGender: ({ gender }, { certNO, type }) => gender || genderFromIdNo(certNO, type),
+  firstGender: ({ gender }, { certNO, type }) => gender || (genderFromIdNo(certNO, type) ?? gender),
   saved: (form, { certNO, type }) => ({
     ...form,
     parEngName: [form.engsName_edit, form.enggName_edit].join(' ').trim(),
