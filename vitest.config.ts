@@ -5,6 +5,7 @@ export default mergeConfig(
   app,
   defineConfig({
     root: import.meta.dirname,
+    resolve: { alias: { '@host': `${import.meta.dirname}/host` } },
     test: {
       env: { TZ: 'Asia/Shanghai' },
       restoreMocks: true,
@@ -16,6 +17,9 @@ export default mergeConfig(
             name: 'unit',
             include: ['{app,side,host,scripts}/**/*.test.ts'],
             environment: 'happy-dom',
+            // The first test of a page waits until it has been compiled.
+            testTimeout: 60_000,
+            hookTimeout: 60_000,
             setupFiles: ['fake-indexeddb/auto'],
             // The local store needs its `setImmediate` while a test holds the clock.
             fakeTimers: { toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] },
@@ -26,8 +30,9 @@ export default mergeConfig(
           test: {
             name: 'browser',
             include: ['e2e/**/*.test.ts'],
-            testTimeout: 30_000,
-            hookTimeout: 30_000,
+            // Files run side by side, each with a browser of its own.
+            testTimeout: 120_000,
+            hookTimeout: 120_000,
           },
         },
       ],

@@ -1,10 +1,8 @@
 import { expect, it } from 'vitest'
-import { openPhone, server } from './phone'
+import { openPhone, press, server } from './phone'
 
-// Each of its thirty requests takes its time.
-it('books a flight for a colleague and pays it', { timeout: 90_000 }, async () => {
+it('books a flight for a colleague and pays it', async () => {
   const pages = await openPhone({ client: 'browser', user: '', path: '/login' })
-  const press = (name: string) => pages.getByRole('button', { name, exact: true }).first().click()
 
   await pages.getByPlaceholder('请输入公司编码').fill('beichen')
   await pages.getByPlaceholder('请输入用户名').fill('liuyang')

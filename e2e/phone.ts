@@ -1,4 +1,4 @@
-import { chromium, type Browser } from 'playwright-core'
+import { chromium, type Browser, type Frame } from 'playwright-core'
 import { preview, type PreviewServer } from 'vite'
 import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
 import { createServer, type Server } from '../host/server'
@@ -23,6 +23,7 @@ export let server: Server
 
 let site: PreviewServer
 let browser: Browser
+let pages: Frame
 const faults: Error[] = []
 
 beforeAll(async () => {
@@ -67,5 +68,10 @@ export async function openPhone({ client = 'ios', user = 'zhangwei', entry, argu
   await page.goto(`${site.resolvedUrls!.local[0]}?${query}`)
   // The shell signs in before it opens the pages.
   await page.locator('iframe').waitFor()
-  return page.frame('pages')!
+  pages = page.frame('pages')!
+  return pages
 }
+
+/** Presses the first button of just that name on the phone that was opened last. */
+export const press = (name: string | RegExp) =>
+  pages.getByRole('button', { name, exact: true }).first().click()

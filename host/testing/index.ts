@@ -1,0 +1,3 @@
+export { host, openPage, openWidget, outside, reload, settle, startApp, wait } from './app'
+export * from './records'
+export * from './user'
