@@ -31,10 +31,14 @@ export interface SaveReason {
 /** A field that the company adds to its order forms. */
 export interface CustomField {
   nameChn?: string
+  /** The choices, joined by ",". */
   valueChn?: string
   canuse?: string
   mustfill?: string
+  /** "1" and "2" one choice, "3" several, "4" free text. */
   type?: string
+  /** What the user has entered; several choices are joined by ",". */
+  customFieldInfo?: string
 }
 
 // Each list names the fields that the user record takes unchanged from the login record.

@@ -1,0 +1,69 @@
+import { onScopeDispose, shallowReactive } from 'vue'
+import { FlowEnded } from '@/core'
+import { Dialog } from '@/lib'
+import { maxAttachments, type EncodedPicture } from '@/services/rules/order/attachments'
+import { photoCompress } from './jpeg'
+
+interface PickedPicture {
+  name: string
+  /** A local address that shows it. */
+  url: string
+  /** Base64, or the empty text when the file could not be converted. */
+  content: Promise<string>
+}
+
+interface Options {
+  /** The names of files on the server that count towards the limit. */
+  storedNames?: () => string[]
+  /** A file whose name is already there doesn't count when a choice is held against the limit. */
+  dropsRepeatsFirst?: boolean
+}
+
+export type PickedPictures = ReturnType<typeof usePickedPictures>
+
+/** The pictures that the user attaches to a classic form. Each shows at once, and is converted meanwhile. */
+export function usePickedPictures({ storedNames = () => [], dropsRepeatsFirst }: Options = {}) {
+  const pictures = shallowReactive<PickedPicture[]>([])
+  const names = () => [...storedNames(), ...pictures.map(({ name }) => name)]
+  const isNew = ({ name }: File) => name !== '' && !names().includes(name)
+  const hasRoom = (more = 1) => names().length + more <= maxAttachments
+
+  function add(files: File[]) {
+    const counted = dropsRepeatsFirst ? files.filter(isNew) : files
+    if (!hasRoom(counted.length)) return void Dialog.alert('最多只能添加5张图片！')
+    for (const file of files.filter(isNew)) {
+      const url = URL.createObjectURL(file)
+      pictures.push({ name: file.name, url, content: photoCompress(file).catch(() => giveUp(url)) })
+    }
+  }
+
+  function giveUp(url: string) {
+    const place = pictures.findIndex((picture) => picture.url === url)
+    if (place >= 0) {
+      remove(place)
+      void Dialog.alert('格式转换错误')
+    }
+    return ''
+  }
+
+  /** By its place among the picked ones, from 0. */
+  function remove(place: number) {
+    for (const { url } of pictures.splice(place, 1)) URL.revokeObjectURL(url)
+  }
+
+  function clear() {
+    while (pictures.length) remove(0)
+  }
+
+  /** Waits for conversions under way. When one of them fails the flow ends: the user decides whether to go on without. */
+  async function encoded(): Promise<EncodedPicture[]> {
+    const awaited = [...pictures]
+    const contents = await Promise.all(awaited.map(({ content }) => content))
+    if (contents.includes('')) throw new FlowEnded('格式转换错误')
+    const isUnchanged = awaited.length === pictures.length && awaited.every((one) => pictures.includes(one))
+    return isUnchanged ? awaited.map(({ name }, place) => ({ name, content: contents[place] })) : encoded()
+  }
+
+  onScopeDispose(clear)
+  return { pictures, hasRoom, add, remove, clear, encoded }
+}
