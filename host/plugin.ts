@@ -58,13 +58,18 @@ function serve(current: () => Promise<Server>): Connect.NextHandleFunction {
     response.setHeader('Content-Type', 'application/json').end(JSON.stringify(envelope))
   }
 
+  /** What the pages have uploaded is served again; every other file is made up. */
+  async function sendFile(path: string, query: URLSearchParams, response: ServerResponse) {
+    const uploaded = (await current()).uploaded(query.get('path') ?? '')
+    if (uploaded) return response.setHeader('Content-Type', 'image/jpeg').end(Buffer.from(uploaded, 'base64'))
+    const [type, make] = files[path]
+    response.setHeader('Content-Type', type).end(make(query))
+  }
+
   return (request, response, next) => {
     const [path, query = ''] = request.url!.split('?')
     if (request.method === 'POST') return void answer(path, request, response).catch(next)
-    if (files[path]) {
-      const [type, make] = files[path]
-      return void response.setHeader('Content-Type', type).end(make(new URLSearchParams(query)))
-    }
+    if (files[path]) return void sendFile(path, new URLSearchParams(query), response).catch(next)
     if (pages[path]) request.url = `${pages[path]}?${query}`
     next()
   }

@@ -2,7 +2,9 @@ import type { Envelope } from '../../app/core/flow'
 import { serviceUrls, type OperationName } from '../../app/core/request/operations'
 import { answers } from './answers'
 import type { Answers, Session } from './answers/answer'
-import { findJourney, payJourney } from './world/journeys'
+import { storedFiles } from './world/files'
+import { findJourney } from './world/journeys'
+import { settlePayment } from './world/payments'
 import { Refusal } from './refusal'
 import { wishes, type Wish } from './wishes'
 import { createWorld } from './world'
@@ -75,7 +77,9 @@ export function createServer() {
     /** Changes the world as `wishes.ts` says. */
     wish: (name: Wish): void => wishes[name](server.world),
     /** The payer has paid at Alipay or on a payment platform. */
-    paid: (journeyNo: number | string) => void payJourney(findJourney(server.world, journeyNo)),
+    paid: (journeyNo: number | string) => settlePayment(server.world, findJourney(server.world, journeyNo)),
+    /** The Base64 of a picture that the pages have uploaded. */
+    uploaded: (path: string) => storedFiles(server.world).get(path),
     async answer(request: ServerRequest, session: Session): Promise<Envelope> {
       const sent = overTheWire(request)
       server.requests.push(sent)

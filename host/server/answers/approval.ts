@@ -1,4 +1,5 @@
 import { findJourney, moveJourney, noteApproval } from '../world/journeys'
+import { checkPayPwd, keepForm, sendToApprovers, type ApprovalForm } from '../world/submissions'
 import { approvalForms, travelOrders } from '../world/tripForms'
 import type { World } from '../world/world'
 import { page, type Answers } from './answer'
@@ -32,11 +33,11 @@ interface BookingCheck {
 const tabs: Record<number, string> = { 0: '2', 2: '356', 3: '4' }
 
 export const approval: Answers = {
-  approvalSubmit(fields: { journeyNo: number; selectedApvers?: string; travelPurpose?: string }, world) {
-    const { journeyNo, selectedApvers = '', travelPurpose } = fields
-    const journey = moveJourney(findJourney(world, journeyNo), 'sendForApproval')
-    journey.travelPurpose = travelPurpose
-    for (const parId of selectedApvers.split(',')) noteApproval(world, journey, Number(parId))
+  approvalSubmit(form: ApprovalForm, world, { user }) {
+    const journey = findJourney(world, form.journeyNo!)
+    checkPayPwd(world, journey, user, form.payPwd)
+    sendToApprovers(world, journey, form)
+    keepForm(world, journey, form)
   },
 
   approvalBack({ journeyNo }: { journeyNo: number }, world) {

@@ -1,6 +1,8 @@
+import type { OrderSubmission } from '../../../app/services/journey'
 import { dateText } from '../world/clock'
 import type { Journey } from '../world/journeyRecord'
 import { findJourney, moveJourney } from '../world/journeys'
+import { attachPictures, checkPayPwd, keepForm } from '../world/submissions'
 import { page, type Answers } from './answer'
 
 interface OrderFilter {
@@ -65,11 +67,15 @@ export const order: Answers = {
     orderByOthers: '1',
   }),
 
-  submitOrder(
-    { journeyNo, ...texts }: { journeyNo: number; travelPurpose?: string; description?: string },
-    world,
-  ) {
-    Object.assign(moveJourney(findJourney(world, journeyNo), 'submit'), texts)
+  submitOrder(form: OrderSubmission, world, { user }) {
+    const journey = findJourney(world, form.journeyNo!)
+    checkPayPwd(world, journey, user, form.payPwd)
+    keepForm(world, moveJourney(journey, 'submit'), form)
+  },
+
+  journeyAttachFile(files: OrderSubmission, world) {
+    attachPictures(world, findJourney(world, files.journeyNo!), files)
+    return true
   },
 
   cancelJourney(journeyNo: number, world) {

@@ -1,15 +1,50 @@
-import type { PayRequest } from '../../../app/services/pay'
+import type { MarlundPayRequest, PayRequest } from '../../../app/services/pay'
 import { onlinePayment } from '../world/company'
-import { checkPayable, findJourney, payJourney } from '../world/journeys'
+import { checkPayable, findJourney } from '../world/journeys'
+import { isForApplication, paymentsOf, payRequests, settlePayment } from '../world/payments'
+import { checkPayPwd } from '../world/submissions'
 import type { World } from '../world/world'
-import type { Answers } from './answer'
+import type { Answers, Session } from './answer'
+
+type PayAnswer = (request: MarlundPayRequest, world: World, session: Required<Session>) => unknown
+
+/** Checks the request, and keeps it until the money comes. */
+function accept(request: MarlundPayRequest, world: World, { user }: Required<Session>) {
+  const journey = findJourney(world, request.journeyNo)
+  const { payPwd, ...journeyInfoCache } = request.journeyInfoCache ?? {}
+  if (!isForApplication(request)) checkPayable(journey)
+  // Only a payment that continues a form has been asked for the password.
+  if ('travelPurpose' in journeyInfoCache) {
+    checkPayPwd(world, journey, user, payPwd)
+    journey.payconfirm = '1'
+  }
+  payRequests(world).set(journey.journeyNo, { ...request, journeyInfoCache })
+  return journey
+}
 
 /** What the payer is asked to pay, for the shell's Alipay and for the payment pages. */
-function orderOf({ journeyNo, body, totalFee, returnUrl = '' }: PayRequest, world: World) {
-  checkPayable(findJourney(world, journeyNo))
+function orderOf({ journeyNo, body, totalFee, returnUrl = '' }: PayRequest) {
   const order = { journeyNo: String(journeyNo), body, amount: String(totalFee ?? ''), returnUrl }
   return new URLSearchParams(order).toString()
 }
+
+const payOnPage: PayAnswer = (request, world, session) => {
+  accept(request, world, session)
+  return { alipayReqUrl: `${session.origin}/outside/pay/?${orderOf(request)}` }
+}
+
+const payAtOnce: PayAnswer = (request, world, session) => {
+  settlePayment(world, accept(request, world, session))
+  return {}
+}
+
+/** The company's money is taken at once, a person's own on a page. */
+const payByMethod: PayAnswer = (request, ...rest) =>
+  (request.paymentMethod === 'e' ? payAtOnce : payOnPage)(request, ...rest)
+
+/** These requests name no way back: the server knows the pages' address. */
+const payChange: PayAnswer = (request, world, session) =>
+  payOnPage({ ...request, returnUrl: '/app/index-android.html#/order/alipay' }, world, session)
 
 export const pay: Answers = {
   queryOnlinePayment: () => onlinePayment,
@@ -18,22 +53,20 @@ export const pay: Answers = {
     checkPayable(findJourney(world, journeyNO))
   },
 
-  directAliPayForApp: (request: PayRequest, world) => ({ alipayReqUrl: orderOf(request, world) }),
-  directAliPay: (request: PayRequest, world, { origin }) => ({
-    alipayReqUrl: `${origin}/outside/pay/?${orderOf(request, world)}`,
-  }),
-
-  /** The company's money is taken at once, a person's own on the platform's page. */
-  directPlatform(request: PayRequest, world, { origin }) {
-    if (request.paymentMethod !== 'e') {
-      return { alipayReqUrl: `${origin}/outside/pay/?${orderOf(request, world)}` }
-    }
-    payJourney(findJourney(world, request.journeyNo))
-    return {}
+  directAliPayForApp(request: PayRequest, world, session) {
+    accept(request, world, session)
+    return { alipayReqUrl: orderOf(request) }
   },
+  directAliPay: payOnPage,
+  directPlatform: payByMethod,
+  directVPay: payAtOnce,
+  trainPay: payByMethod,
+  trainRefundPay: payByMethod,
+  marlundDirectFlightPayUrl: payChange,
+  marlundDirectTrainPayUrl: payChange,
 
-  /** The company's account pays at once. */
-  directVPay({ journeyNo }: PayRequest, world) {
-    payJourney(findJourney(world, journeyNo))
-  },
+  alipayCacheQuery: (journeyNo: number | string, world) =>
+    payRequests(world).get(Number(journeyNo))?.journeyInfoCache ?? null,
+  payHistoryQuery: ({ journeyNo }: { journeyNo: number }, world) =>
+    paymentsOf(world, findJourney(world, journeyNo)),
 }

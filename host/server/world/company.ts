@@ -133,6 +133,15 @@ export const travelPurposes = ['客户拜访', '项目实施', '会议培训', '
   chineseDesc,
 }))
 
+/** One of each type, and one that is no longer in use. */
+export const customFields = [
+  { nameChn: '费用类别', type: '1', valueChn: '销售费用,研发费用,管理费用', canuse: '1', mustfill: '0' },
+  { nameChn: '客户承担', type: '2', valueChn: '是,否', canuse: '1', mustfill: '0' },
+  { nameChn: '同行部门', type: '3', valueChn: '研发中心,市场部,财务部', canuse: '1', mustfill: '0' },
+  { nameChn: '项目编号', type: '4', canuse: '1', mustfill: '0' },
+  { nameChn: '预算科目', type: '4', canuse: '0', mustfill: '1' },
+]
+
 export const bizTripSlipConfig = { relatedBizTripSlip: '1' }
 
 /** Business journeys may be paid on the platform; where it isn't offered, Alipay and the company's account are. */

@@ -1,4 +1,5 @@
 import { addFirstJourneys } from './firstJourneys'
+import { addJourneysToSubmit } from './journeysToSubmit'
 import { addUnpaidJourneys } from './unpaidJourneys'
 import { emptyWorld, type World } from './world'
 
@@ -7,6 +8,7 @@ const history: ((world: World) => void)[] = [
   // These two keep the lowest numbers.
   addFirstJourneys,
   addUnpaidJourneys,
+  addJourneysToSubmit,
 ]
 
 export function createWorld() {

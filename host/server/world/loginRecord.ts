@@ -1,4 +1,4 @@
-import { bizTripSlipConfig, company, onlinePayment, policyReasons } from './company'
+import { bizTripSlipConfig, company, customFields, onlinePayment, policyReasons } from './company'
 import type { User } from './users'
 import type { World } from './world'
 
@@ -62,7 +62,7 @@ export function loginRecord(world: World, user: User) {
         isFillJourneyPurpose: '1',
         isFillJourneyDesc: '0',
         canFillOtherJourneyPurpose: '1',
-        customFields: [],
+        customFields,
       },
       bcConfigAppVO: { refundPermission: '1', changePermission: '1' },
       onlinePaymentVO: onlinePayment,
