@@ -16,7 +16,7 @@ const refusals: Record<string, string | undefined> = {
 function askDigits() {
   return new Promise<string | undefined>((resolve) => {
     const stopWatching = router.afterEach(() => close())
-    const popup = mountOnBody(TradersPwdPopup, {
+    const unmount = mountOnBody(TradersPwdPopup, {
       modelValue: true,
       title: '请输入交易密码',
       tips: '',
@@ -26,7 +26,7 @@ function askDigits() {
 
     function close(digits?: string) {
       stopWatching()
-      popup.unmount()
+      unmount()
       resolve(digits)
     }
   })
