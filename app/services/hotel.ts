@@ -1,8 +1,11 @@
 import type {
+  EnterpriseHotel,
   EnterpriseHotelSearch,
   EnterpriseRoom,
   Hotel,
+  HotelKeyword,
   HotelSearch,
+  RateLimit,
   RoomType,
 } from '@/core/records/hotel'
 import type { Id } from '@/core/records/person'
@@ -18,16 +21,6 @@ export const searchMultiHotel = serverCall<
     multihotelinfoVO?: { totalpage?: number }
   } | null
 >('searchMultiHotel', { quiet: true })
-
-export interface EnterpriseHotel {
-  hotelId?: Id
-  hotelCode?: string
-  name?: string
-  address?: string
-  star?: string
-  minPrice?: number
-  imagesVO?: { value?: string }[]
-}
 
 export const queryEnterpriseHotel = serverCall<EnterpriseHotelSearch, Paged<EnterpriseHotel> | null>(
   'queryEnterpriseHotel',
@@ -61,8 +54,12 @@ export interface HotelDetailQuery
     > {
   hotelCode?: Id
   specAuthFirst?: '0' | '1'
-  vendorList: string[]
+  vendorList?: string[]
   serialNo?: string
+  /** These three ask for one plan alone. */
+  vendor?: string
+  roomTypeCode?: string
+  ratePlanCode?: string
 }
 
 interface HotelFacts {
@@ -96,20 +93,11 @@ export const queryAreaList = serverCall<
   { areaCode: string; areaName: string }[] | null
 >('queryAreaList', { quiet: true })
 
-export interface LandMark {
-  /** The area that it belongs to. */
-  landMarkType?: string
-  landMarkName?: string
-  /** The line of a subway station. */
-  subway?: string
-  [field: string]: unknown
-}
-
 /** Area codes are joined by ",". */
-export const queryLandMarkList = serverCall<{ cityCodeEq?: string; areaCodeEq: string }, LandMark[] | null>(
-  'queryLandMarkList',
-  { quiet: true },
-)
+export const queryLandMarkList = serverCall<
+  { cityCodeEq?: string; areaCodeEq?: string },
+  HotelKeyword[] | null
+>('queryLandMarkList', { quiet: true })
 
 export const queryHotLandMark = serverCall<
   { cityCode?: string; companyCode: string },
@@ -139,7 +127,7 @@ interface LimitQuery {
 }
 
 /** What the policy allows for a room and night in the city. */
-export const queryRateLimit = serverCall<LimitQuery, number>('queryRateLimit')
+export const queryRateLimit = serverCall<LimitQuery, RateLimit>('queryRateLimit')
 /** The same for each tier of cities. */
 export const queryCityLimit = serverCall<
   LimitQuery,

@@ -1,4 +1,5 @@
 import type { InsureProduct, SolutionRef } from '@/core/records/flight'
+import type { RateLimit } from '@/core/records/hotel'
 import type { ApvRule, Id } from '@/core/records/person'
 import type { OrderContact, OrderFields } from './common'
 
@@ -213,7 +214,7 @@ export interface HotelOrder extends OrderFields {
   lateArriveTime?: string
   payment: 'PAYMENT_COUNTER' | 'PAYMENT_ADVANCED'
   paymentMode: '' | 'A' | 'M'
-  travelPrice?: number
+  travelPrice?: RateLimit
   specAuth: string
   specType?: string
   roomTypeCode: string

@@ -6,6 +6,7 @@ import { hideLoadingIndicator, showLoadingIndicator } from '@/core/request/loadi
 import { router } from '@/core/router'
 import { useLoginStore } from '@/core/stores/login'
 import { isWebAddress } from '@/data/validators'
+import { Toast } from '@/lib/toast'
 import { settings } from '@/settings'
 import { locateInPage } from './location'
 import { withParams } from './routeParams'
@@ -113,6 +114,13 @@ export const hybridCallPhone = shellCall<[phone: string]>('hybridCallPhone', {
   ios: 'makeACall',
   android: 'callPhone',
   page: (phone) => (location.href = `tel://${phone}`),
+})
+
+/** Starts a map app's navigation to a hotel. */
+export const hybridNavigation = shellCall<[destination: object]>('hybridNavigation', {
+  ios: 'navigation',
+  android: 'navi',
+  page: () => Toast('未获取到当前位置，请确认是否已开启定位服务'),
 })
 
 /** The user has withdrawn the privacy consent. */

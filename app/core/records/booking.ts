@@ -42,6 +42,23 @@ export interface ApprovalForm {
   journeyStartTime?: string
   approvalInfoVO?: { travelPurpose?: string }
   approvalAirItemVOList?: ApprovalAirItem[]
+  approvalHotelVOList?: ApprovalHotelItem[]
+  /** "1": a hotel booking may have other rooms and guests. */
+  updateHotelPassengerFlag?: string
+}
+
+export interface ApprovalHotelItem {
+  hotelId?: Id
+  /** City names, joined by ",". */
+  hotelDeparture?: string
+  checkinCity?: string
+  /** The first and the last day for the arrival, and for leaving. */
+  hotelStartTime?: string
+  hotelEndTime?: string
+  hotelLeaveStartTime?: string
+  hotelLeaveEndTime?: string
+  checkinDate?: string
+  checkoutDate?: string
 }
 
 export interface ApprovalAirItem {

@@ -1,15 +1,59 @@
+import type { MapAddress, MapPoint } from '@/core/bridge/map'
 import type { BookingParams } from './booking'
 import type { PageQuery } from './paged'
+import type { BookingPassenger } from './passenger'
 import type { Id } from './person'
 
 /** Where the device is; `state` "0" alone when that can't be told. */
-export interface Located {
+export interface Located extends MapAddress {
   state?: '0'
-  pois?: unknown[]
-  addressComponent?: Record<string, unknown>
-  position?: { lng: number; lat: number }
-  formattedAddress?: string
+  position?: MapPoint
 }
+
+export interface HotelCity {
+  /** What the query page shows: the city's name, or where the device is. */
+  address?: string | null
+  /** Beijing is "PEK". */
+  cityCode?: string
+  cityName?: string
+  /** The search goes around this point. */
+  location?: MapPoint | null
+}
+
+/** A match of the keyword search, by `keywordType`, or a place of the city's tree, by `landMarkType`. */
+export interface HotelKeyword {
+  /** The text shown. */
+  landMarkName?: string
+  /** "0" free text, "1" hotel, "2" brand, "3" location, "4" district. */
+  keywordType?: string
+  /** Its area: "ADA" districts, "SBW" subway, "HOT" the company's own places, or another. */
+  landMarkType?: string
+  landMarkCode?: string
+  /** The line of a subway station. */
+  subway?: string
+  hotelName?: string
+  brandCode?: string
+  districtCode?: string
+  latitude?: string | number
+  longitude?: string | number
+}
+
+/** Yuan a night; 0 to 0 is any price. */
+export interface PriceBand {
+  name: string
+  minRate?: number
+  maxRate?: number
+  /** Set on the slider. */
+  isRange?: boolean
+}
+
+export interface PriceStar {
+  price: PriceBand | null
+  rank?: { name: string; value: string }[]
+}
+
+/** What the policy allows for a room and night in a city; an empty record or nothing where it sets no cap. */
+export type RateLimit = number | string | Record<string, never> | null
 
 // Hotels come from two sources: an aggregator of many suppliers, and the company's own agreement hotels.
 
@@ -30,10 +74,10 @@ export interface HotelSearch extends MarlundLimits {
   travelPolicyId?: Id
   forceGuarantee?: Flag
   hotelInterfaceType: string
-  isDefinedChannel?: unknown
-  payment?: unknown
+  isDefinedChannel?: string
+  payment?: string
   cityCode?: string
-  district?: unknown
+  district?: string
   districtCode: string
   /** "YYYY-MM-DD" */
   checkInDate?: string
@@ -44,13 +88,19 @@ export interface HotelSearch extends MarlundLimits {
   chineseName: string | object
   hotelBrandCode: string
   location: { latitude?: string | number; longitude?: string | number }
-  wlocation?: unknown
-  sort?: unknown
+  /** The place that the search goes around, in BD-09, and how far in metres. */
+  wlocation?: {
+    hotelLocate?: string
+    lat?: string | number
+    lng?: string | number
+    mapType?: 'MAP_BAIDU'
+    radius?: number | ''
+  }
+  sort?: string
   minRate: number | null
   maxRate: number | null
   rankCodeList: string[]
-  /** The policy's cap for the city. */
-  rateLimited?: number
+  rateLimited?: RateLimit
   specAuthFirst: 'Y' | 'N'
   showDetail: true
   clientSource: 'XAPP'
@@ -86,6 +136,15 @@ export interface Hotel {
   vendorMessagesVO?: { vendorCode?: string }[]
 }
 
+export interface EnterpriseHotel extends Pick<Hotel, 'hotelId' | 'hotelCode' | 'address' | 'imagesVO'> {
+  name?: string
+  star?: string
+  minPrice?: number
+}
+
+/** A hotel of either source, with the number of the aggregator's search that found it. */
+export type FoundHotel = Hotel & EnterpriseHotel & { serialNo?: string }
+
 export interface EnterpriseHotelSearch extends PageQuery {
   agentId?: Id
   corpId?: Id
@@ -113,6 +172,24 @@ interface RateTerms {
   hotelLogApp?: string
   invoiceMode?: string
   vendorCode?: string
+  /** "1" switches a fee for each room on. */
+  hasServiceFee?: string
+  serviceFee?: number
+  hasAgentServiceFee?: string
+  agentServiceFee?: number
+}
+
+/** When a stay that is paid at the hotel needs a guarantee. */
+export interface GuaranteeRule {
+  /** "Arrival", "Stay", "Room", "Advance" and "Always", joined by ",". */
+  method?: string
+  /** "1800": until then the hotel holds the room. */
+  arrivals?: { holdTime?: string }[]
+  stays?: { day?: string | number }[]
+  rooms?: { count?: number }[]
+  advances?: { day?: string | number }[]
+  description?: string
+  guaranteeType?: string
 }
 
 export interface RatePlan extends RateTerms {
@@ -124,15 +201,21 @@ export interface RatePlan extends RateTerms {
   rateLimited?: number
   isConformed?: Flag
   /** One entry a night. */
-  roomRates?: { meal?: string; roomStatus?: string; availNumber?: string | number }[]
+  roomRates?: { price?: string | number; meal?: string; roomStatus?: string; availNumber?: string | number }[]
   policies2?: {
     cancelRule?: { cancelable?: string; description?: string }
-    guaranteeRule?: { guaranteeType?: string; [field: string]: unknown }
+    guaranteeRule?: GuaranteeRule
   }
-  cancelPolicies?: unknown
-  bookPolices?: unknown
-  guaranteePolicies?: unknown
+  cancelPolicies?: { longDesc?: string }[]
+  bookPolices?: { longDesc?: string }[]
+  guaranteePolicies?: unknown[]
+  /** "I18N": the guarantee takes an international card. */
   guaranteeMode?: string
+  maxGuestNum?: string | number
+  /** "1": the company's own price goes first, and nothing counts as above the cap. */
+  corpfarePriceFirst?: string
+  /** The rules of the policy that it breaks. */
+  reasons?: { chineseResson?: string }[]
 }
 
 export interface RoomType {
@@ -158,11 +241,10 @@ export interface EnterpriseRoom extends RateTerms {
   imageList?: { url?: string }[]
   /** "1" prepaid. */
   paymentType?: string
+  enterpriseRoomTypePO?: { paymentType?: string }
+  /** "1" or "Y": it breaks the policy, as `contraryPolicy` tells. */
   contrpolicy?: Flag
-  hasServiceFee?: string
-  serviceFee?: number
-  hasAgentServiceFee?: string
-  agentServiceFee?: number
+  contraryPolicy?: string
 }
 
 /** The marks of a rate. */
@@ -198,21 +280,90 @@ export interface RoomRate extends RatePlan, EnterpriseRoom {
   >
   bedtype?: string
   ratePlanForm: RatePlanForm
+  /** The guests' nation, for a rate that is limited to one. */
+  selectCountryCode?: { name: string; code: string }
+}
+
+export interface SpecialRequest {
+  name: string
+  /** What it adds to a guest of the order. */
+  value?: Record<string, string>
+}
+
+/**
+ * Places for guests; a free one is an empty record. The list itself carries the arrival and the requests, so a spread or
+ * a JSON copy loses both.
+ */
+export type GuestSlots = BookingPassenger[] & {
+  /** "18:00", "23:59", "24:00" or "次日 01:00". */
+  expectTime?: string
+  requirement?: SpecialRequest[]
+}
+
+/** The credit card that guarantees a stay. It goes into the order and nowhere else. */
+export interface GuaranteeCard {
+  cardClass: string
+  cardNumber: string
+  cardName: string
+  idClass: string
+  idNumber: string
+  /** "2027-03" */
+  validTime: string
+  cardCompany: string
+  cardCompanyCode: string
+  cvv: string
+  phone: string
+  idCode: string
+  idType: string
+  cardClassFlag: string
+  /** "03/27" */
+  validTimeFlag?: string
 }
 
 /** The hotel flow's working record. */
 export interface HotelParams extends BookingParams {
   AMapLocation?: Located | null
+  cityInfo?: HotelCity
+  /** "YYYY-MM-DD" */
   checkIn?: string
   checkOut?: string
+  checkNights?: number
   roomCount?: number
+  keywords?: HotelKeyword | null
+  priceStar?: PriceStar
   /** "1": a hotel of the aggregator, else one of the company's own. */
   hotelType?: string
+  rateLimited?: RateLimit
+
+  /** What the approval form allows: cities, nights and the price of a night; 0 is no limit. */
+  marlundControlCitys?: string[]
+  marlundControlRoomNights?: number
+  marlundHotelPrice?: number
+
+  /** The order of the list. */
+  priceRate?: string
+  payment?: string
+  definedChannel?: string
+  /** Joined by "#". */
+  hotelBrandCode?: string
+  /** Metres. */
+  distanceRange?: number | ''
   /** The last search. */
   multiHotelReqParams?: Partial<HotelSearch & EnterpriseHotelSearch>
+
   /** The chosen hotel, and what was chosen there. */
-  singleHotelVO?: Hotel & { serialNo?: string }
+  singleHotelVO?: FoundHotel
   hotelRatePlanVO?: RoomRate
-  /** The cities that the approval form allows. */
-  marlundControlCitys?: string[]
+
+  /** Each room is an order of its own. */
+  separate?: boolean
+  /** For separate orders: the guests of each room. */
+  checkInInfo_separate?: GuestSlots[]
+  /** For one order: a guest for each room. */
+  checkInInfo_integrate?: GuestSlots
+  /** The approval form allows other rooms and guests. */
+  apvAddPsg?: boolean
+  /** The travel agency guarantees, so no card is asked for. */
+  tcGuarantee?: boolean
+  guaranteeInfo?: GuaranteeCard
 }

@@ -19,6 +19,15 @@ export interface TravelPolicy {
   lowestPrice?: number
   /** "1": a dearer fare than the company's own breaks the policy. */
   corpfarePriceFirst?: string
+  /** "1": the company's agreement hotels come first. */
+  corpfareHotelFirst?: string
+  /** The caps of a room and night, from the first tier of cities to the sixth. */
+  hotelBigCity?: number | string
+  secondTierCity?: number | string
+  thirdTierCity?: number | string
+  fourthTierCity?: number | string
+  fifthTierCity?: number | string
+  hotelSmallCity?: number | string
   /** The kinds of ride that the map provider may send, separated by commas. */
   amapRideTypes?: string
   amapLimitedAmount?: number | string

@@ -10,6 +10,9 @@ import { useLoginStore } from '@/core/stores/login'
 export const hasRole = ({ roleList = [] }: UserVO, ...functionIds: number[]) =>
   functionIds.some((id) => roleList.includes(id))
 
+/** The companies of the app's own maker, which have rules of their own. */
+export const isHomeCompany = (corpCode = '') => ['korhalt', 'korhaltjx'].includes(corpCode)
+
 type Purview = 'deptAirPurview' | 'deptTrainPurview' | 'deptHotelPurview'
 
 function firstAnswer<Answer>(rules: [holds: boolean, answer: Answer][], otherwise: Answer) {
@@ -21,8 +24,8 @@ function firstAnswer<Answer>(rules: [holds: boolean, answer: Answer][], otherwis
  * In these companies the user's first department decides which bookings it may make: "0" business, "1" private, "2"
  * both. Elsewhere nothing comes back.
  */
-function purviewOf({ corpCode = '', departmentPOList }: UserVO, purview: Purview) {
-  if (!['korhalt', 'korhaltjx'].includes(corpCode)) return undefined
+function purviewOf({ corpCode, departmentPOList }: UserVO, purview: Purview) {
+  if (!isHomeCompany(corpCode)) return undefined
   const [department = {}]: Department[] = departmentPOList ?? []
   return department[purview] ?? ''
 }
@@ -100,6 +103,56 @@ export function isFlightCostCenterOpen() {
       [signOnType === '2', false],
       [signOnType === '1', true],
       [purviewOf(userVO, 'deptAirPurview') === '1', false],
+    ],
+    mayChangeCostCenter(userVO),
+  )
+}
+
+/** The one department of the home companies whose people may always choose. */
+const freeDepartmentId = 11215
+
+/** Hotel search: whether the user chooses between business and private. */
+export function isHotelPrivateSwitchOpen() {
+  const { userVO } = useLoginStore()
+  const purview = purviewOf(userVO, 'deptHotelPurview')
+  const { corpCode, topDepartmentId } = userVO.departmentPOList?.[0] ?? {}
+  const isFree = isHomeCompany(corpCode) && Number(topDepartmentId) === freeDepartmentId
+  return firstAnswer(
+    [
+      [userVO.isOpenPrivateBooking === '0', false],
+      [userVO.SSOConfigInfo?.privateBookingType === '1', false],
+      [useJourneyStore().journeyVO?.privateBookingType === '1', false],
+      [purview === '2', true],
+      [purview !== undefined, isFree && userVO.isOpenPrivateBooking === '1'],
+    ],
+    true,
+  )
+}
+
+/** Hotel search: "1" business or "2" private, until the user chooses. */
+export function defaultHotelPrivateBook() {
+  const { userVO } = useLoginStore()
+  return firstAnswer(
+    [
+      [userVO.isOpenPrivateBooking === '0', '1'],
+      [userVO.SSOConfigInfo?.privateBookingType === '2', '2'],
+      [isOpenedByDepartment('deptHotelPurview'), '2'],
+    ],
+    '1',
+  )
+}
+
+/** Hotel search: whether the cost centre can be changed. */
+export function isHotelCostCenterOpen() {
+  const { userVO } = useLoginStore()
+  const signOnType = userVO.SSOConfigInfo?.privateBookingType
+  return firstAnswer(
+    [
+      [Boolean(useJourneyStore().journeyVO), false],
+      [userVO.isOpenPrivateBooking === '0', true],
+      [signOnType === '2', false],
+      [signOnType === '1', true],
+      [purviewOf(userVO, 'deptHotelPurview') === '1', false],
     ],
     mayChangeCostCenter(userVO),
   )

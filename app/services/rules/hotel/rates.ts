@@ -1,5 +1,5 @@
 /** The rooms of a hotel with their rates, as the hotel page lists them. */
-import type { EnterpriseRoom, RatePlan, RoomRate, RoomType } from '@/core/records/hotel'
+import type { EnterpriseRoom, RatePlan, RatePlanForm, RoomRate, RoomType } from '@/core/records/hotel'
 import { pick } from '@/core/records/pick'
 import { useHotelStore, usePsgStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
@@ -95,6 +95,9 @@ export function groupRatePlansByRoomType({ roomtypeinfos, singleRoomTypeGroups }
     .sort((a, b) => byRank(a.sortedRatePlans[0], b.sortedRatePlans[0]))
 }
 
+/** The marks of one plan of the aggregator. */
+export const ratePlanMarks = (plan: RatePlan): RatePlanForm => ({ ...commonMarks(plan), ...planMarks(plan) })
+
 const plansOf = (room: RoomType): RoomRate[] =>
   (room.vendorInfos ?? []).flatMap(({ vendorCode, vendorName, singleRatePlans }) =>
     (singleRatePlans ?? []).map((plan) => ({
@@ -103,7 +106,7 @@ const plansOf = (room: RoomType): RoomRate[] =>
       vendorName,
       roomtypecode: room.roomtypecode,
       roomTypeInfo: pick(room, ['bedtype', 'desc', 'internet', 'internetcode', 'imageList', 'paymentmethod']),
-      ratePlanForm: { ...commonMarks({ ...plan, vendorCode }), ...planMarks(plan) },
+      ratePlanForm: ratePlanMarks({ ...plan, vendorCode }),
     })),
   )
 
