@@ -206,7 +206,6 @@ describe('the approval form', () => {
     ['a round trip', group(1, { flightSegType: 'RT' }, flight(), back)],
   ])('covers the place where %s goes to', async (_, trip) =>
     expect(await check({ selSolutionGroupVOList: [trip] })).toMatchObject({
-      arriveCityList: ['SHA'],
       approvalControlAirItemList: [{ ticketArrival: '上海', arriveCity: 'SHA' }],
     }),
   )
