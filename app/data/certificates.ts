@@ -75,13 +75,13 @@ export function certNeedsExpiry(type: Code, nation?: string | null) {
 export const certNeedsExtraFields = (type: Code) => rulesOf(type)[4] === 'form'
 
 interface CheckedCertificate {
-  type?: string
-  certType?: string
-  certNo?: string
-  expiryDate?: string
-  birthDate?: string
-  nation?: string
-  supplier?: string
+  type?: string | null
+  certType?: string | null
+  certNo?: string | null
+  expiryDate?: string | null
+  birthDate?: string | null
+  nation?: string | null
+  supplier?: string | null
 }
 
 /** What the user has to mend before this certificate can be saved; nothing when it is in order. */

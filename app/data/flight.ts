@@ -28,7 +28,7 @@ export function terminalText(terminal?: string | null) {
 }
 
 /** The source of every fare, repeats included. */
-export const solutionSources = (groups: { solutionVOForAppList: { source?: string }[] }[]) =>
+export const solutionSources = (groups: { solutionVOForAppList: { source?: string | null }[] }[]) =>
   groups.flatMap(({ solutionVOForAppList }) => solutionVOForAppList.map(({ source }) => source))
 
 const badge = (colour: string, mark: string) =>

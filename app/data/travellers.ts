@@ -6,11 +6,13 @@ type Id = string | number | null
 
 interface Traveller {
   /** Above 0 for a person of the company. */
-  parId?: Id
+  parId?: Id | null
   /** The name printed on tickets. */
-  hostName?: string
-  parChnName?: string
-  certCardVOAPPs?: { certName?: string; certNO?: string; defaultCert?: unknown; hostName?: string }[]
+  hostName?: string | null
+  parChnName?: string | null
+  certCardVOAPPs?:
+    | { certName?: string | null; certNO?: string | null; defaultCert?: unknown; hostName?: string | null }[]
+    | null
 }
 
 const isCompanyPerson = ({ parId }: Traveller) => Number(parId) > 0
@@ -20,7 +22,7 @@ export const hasDuplicateHostName = (travellers: Traveller[]) =>
 
 /** Throws, with a message for the user, when two travellers use the same certificate for the trip. */
 export function assertDistinctCertificates(travellers: Traveller[], kind: 'train' | 'flight') {
-  const owners = new Map<string, string | undefined>()
+  const owners = new Map<string, string | null | undefined>()
   for (const { certCardVOAPPs, hostName, parChnName } of travellers) {
     const cert = certCardVOAPPs?.find(({ defaultCert }) => defaultCert)
     if (!cert) continue

@@ -1,7 +1,7 @@
 import { stopWithAlert } from '@/core/flow'
 import type { Id } from '@/core/records/person'
 import { normalizeUserVO, type LoginRecord } from '@/core/records/user'
-import { serverCall } from '@/core/request/serverCall'
+import { listCall, required, requiredCall, serverCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 import { useLoginStore } from '@/core/stores/login'
 import { bizTripSlipConfig } from './bizTripSlip'
@@ -33,7 +33,7 @@ interface LoginAnswer extends LoginRecord {
 /** Signs a user in: the login store changes only after both calls have succeeded. */
 function signIn<Fields>(operation: 'login' | 'SSOlogin') {
   return async (fields: Fields) => {
-    const answer = await serviceApi[operation]<LoginAnswer | undefined>({ requestObject: fields })
+    const answer = await serviceApi[operation]<LoginAnswer | null>({ requestObject: fields })
     if (answer?.wrongPwdTimes !== 0) return stopWithAlert('您输入的信息有误，请重新输入')
     answer.bizTripSlipConfig = await bizTripSlipConfig({ corpCodeEq: answer.corpCode })
     const userVO = normalizeUserVO(answer)
@@ -79,12 +79,12 @@ interface PayPwdProof {
   checkCodePWD: string
 }
 
-export const checkPayPwdCode = serverCall<PayPwdCode, PayPwdProof>('checkPayPwdCode')
-export const checkEmailPayPwdCode = serverCall<PayPwdCode, PayPwdProof>('checkEmailPayPwdCode')
+export const checkPayPwdCode = requiredCall<PayPwdCode, PayPwdProof>('checkPayPwdCode')
+export const checkEmailPayPwdCode = requiredCall<PayPwdCode, PayPwdProof>('checkEmailPayPwdCode')
 export const rChangePayPwd = serverCall<PayPwdChange & PayPwdProof>('rChangePayPwd')
 
 /** The users among these persons; "0" in `emergentApprove` bars a person from urgent approval. */
-export const queryIsCanSubmitApproval = serverCall<{ parIds: Id[] }, { emergentApprove?: string }[] | null>(
+export const queryIsCanSubmitApproval = listCall<{ parIds: Id[] }, { emergentApprove?: string }>(
   'queryIsCanSubmitApproval',
   { quiet: true },
 )
@@ -108,7 +108,7 @@ export interface WxLoginState {
   [field: string]: unknown
 }
 
-export const wxUserLogin = serverCall<WxUserLogin, WxLoginState>('wxUserLogin')
+export const wxUserLogin = requiredCall<WxUserLogin, WxLoginState>('wxUserLogin')
 
 interface WxRegistration {
   chineseName: string
@@ -118,12 +118,12 @@ interface WxRegistration {
   osType: '0' | '1'
 }
 
-export const wxRegisterBinding = serverCall<WxRegistration, { loginToken?: string; registered?: string }>(
+export const wxRegisterBinding = requiredCall<WxRegistration, { loginToken?: string; registered?: string }>(
   'wxRegisterBinding',
 )
 
 /** The address of the customer-service page. */
-export const getConsumerUrl = () => serviceApi.getConsumerUrl<string>({})
+export const getConsumerUrl = async () => required(await serviceApi.getConsumerUrl<string | null>({}))
 
 interface PhoneBinding {
   flag: boolean

@@ -1,14 +1,14 @@
 import type { DeliveryAddress } from '@/core/records/address'
 import type { Id } from '@/core/records/person'
-import { serverCall } from '@/core/request/serverCall'
-import { serviceApi } from '@/core/request/serviceApi'
+import { listCall, serverCall } from '@/core/request/serverCall'
 import { useLoginStore } from '@/core/stores/login'
 
 export type { DeliveryAddress }
 
+const queryAddresses = listCall<Id | undefined, DeliveryAddress>('queryAdrList')
+
 /** The user's own addresses. */
-export const queryAdrList = () =>
-  serviceApi.queryAdrList<DeliveryAddress[] | null>({ requestObject: useLoginStore().userVO.userId })
+export const queryAdrList = () => queryAddresses(useLoginStore().userVO.userId)
 
 export const saveAdr = serverCall<DeliveryAddress>('saveAdr')
 export const updateAdr = serverCall<DeliveryAddress>('updateAdr')

@@ -1,6 +1,6 @@
 import { stopWithAlert } from '@/core/flow'
 import type { Id } from '@/core/records/person'
-import { serverCall } from '@/core/request/serverCall'
+import { requiredCall, serverCall } from '@/core/request/serverCall'
 import { settings } from '@/settings'
 
 interface RideRequest {
@@ -15,7 +15,7 @@ interface RideRequest {
 /** Fails unless the user may call a car through the map provider. */
 export const gauderCarRegistSign = serverCall<object>('gauderCarRegistSign')
 /** The token that opens the map provider's car pages. */
-export const gauderCar = serverCall<RideRequest, string>('gauderCar')
+export const gauderCar = requiredCall<RideRequest, string>('gauderCar')
 
 /** Leaves for the provider's car pages. */
 export async function openRidePage(token: string) {

@@ -1,7 +1,7 @@
 import type { ApprovalForm } from '@/core/records/booking'
 import type { Id } from '@/core/records/person'
-import { serverCall } from '@/core/request/serverCall'
-import type { PageQuery, Paged } from './common'
+import { maybeCall, pageCall } from '@/core/request/serverCall'
+import type { PageQuery } from './common'
 
 /** A form with its travellers and items; names within an item are joined by ",". */
 export interface ApprovalFormDetail extends Omit<ApprovalForm, 'approvalAirItemVOList' | 'approvalInfoVO'> {
@@ -63,16 +63,13 @@ export interface ApprovalFormQuery extends PageQuery {
   approvalBasicInfoIdEq?: Id
 }
 
-export const queryApvFormPaged = serverCall<ApprovalFormQuery, Paged<ApprovalFormDetail>>(
-  'queryApvFormPaged',
-  {
-    quiet: true,
-  },
-)
+export const queryApvFormPaged = pageCall<ApprovalFormQuery, ApprovalFormDetail>('queryApvFormPaged', {
+  quiet: true,
+})
 
-export const queryApvFormShow = serverCall<
+export const queryApvFormShow = maybeCall<
   { applyApprovalFormNoEq?: string; journeyNoEq?: Id },
-  ApprovalFormDetail | null
+  ApprovalFormDetail
 >('queryApvFormShow')
 
 /** A booking, with the item of its product, as it is tested against its approval form. */
@@ -118,16 +115,17 @@ export interface ApprovalCheck {
 }
 
 /** A message is a refusal. */
-export const approvalItemCheck = serverCall<ApprovalCheck, { errorMsg?: string } | null>('approvalItemCheck')
+export const approvalItemCheck = maybeCall<ApprovalCheck, { errorMsg?: string }>('approvalItemCheck')
 
-export const psgApproveNumber = serverCall<
+export const psgApproveNumber = maybeCall<
   { approvalBasicInfoIdEq?: Id },
-  { externalApprovalNumber?: string } | null
+  { externalApprovalNumber?: string }
 >('psgApproveNumber')
 
-const findByOtherNo = serverCall<{ otherApvNo?: string; corpCodeEq?: string }, ApprovalForm | null>(
+const findByOtherNo = maybeCall<{ otherApvNo?: string; corpCodeEq?: string }, ApprovalForm>(
   'queyApvInfoByApvNo',
 )
 
 /** The form behind another system's approval number; a failure counts as none. */
-export const queyApvInfoByApvNo: typeof findByOtherNo = (fields) => findByOtherNo(fields).catch(() => null)
+export const queyApvInfoByApvNo = async (fields: Parameters<typeof findByOtherNo>[0]) =>
+  (await findByOtherNo(fields).catch(() => null)) ?? null

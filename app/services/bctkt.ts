@@ -1,6 +1,6 @@
 import type { Flight, FlightSolution, SolutionGroup } from '@/core/records/flight'
 import type { Id, TravelPolicy } from '@/core/records/person'
-import { serverCall } from '@/core/request/serverCall'
+import { listCall, maybeCall, pageCall, requiredCall, serverCall } from '@/core/request/serverCall'
 import type { PageQuery, Paged } from './common'
 
 // Refunds and changes of flight tickets.
@@ -158,24 +158,24 @@ export interface FlightTicket {
   bcApvHistoryVOList?: ApvRecord[]
 }
 
-export const refundList = serverCall<
+export const refundList = maybeCall<
   TicketQuery,
   { bcConfigVO?: TicketConfig; pageResult?: Paged<FlightTicket> }
->('refundList', { quiet: true })
+>('refundList', { quiet: true, keepNulls: true })
 
-export const queryBcTktHis = serverCall<
+export const queryBcTktHis = requiredCall<
   { journeyNoEq?: Id; ticketNoEq?: string; isOldSegmentEq?: '0' },
   FlightTicket
->('queryBcTktHis')
+>('queryBcTktHis', { keepNulls: true })
 
 /** The refund and the change fee of each ticket. The ids, joined by ",", are sent by themselves. */
-export const queryDetailHandlingFee = serverCall<
+export const queryDetailHandlingFee = maybeCall<
   string,
-  Record<string, { dealBRealPrice?: number; totalChangeFee?: number }> | null
+  Record<string, { dealBRealPrice?: number; totalChangeFee?: number }>
 >('queryDetailHandlingFee')
 
 /** The lounge orders of a journey, whose number is sent by itself. */
-export const queryHasVipRoom = serverCall<Id, unknown[] | null>('queryHasVipRoom')
+export const queryHasVipRoom = listCall<Id, unknown>('queryHasVipRoom')
 
 /** Pictures of an application, in base64. */
 interface ApplicationPicture {
@@ -215,7 +215,7 @@ export interface RefundApplication {
   [field: string]: unknown
 }
 
-export const applyTktRefund = serverCall<
+export const applyTktRefund = requiredCall<
   {
     tktId?: Id
     ticketNO?: string
@@ -228,10 +228,10 @@ export const applyTktRefund = serverCall<
     ticketStatus?: string
   },
   RefundApplication
->('applyTktRefund')
+>('applyTktRefund', { keepNulls: true })
 
 /** "0" the automatic refund failed, "1" refunded, "2" handed to people. */
-export const applyTktSave = serverCall<RefundApplication, string>('applyTktSave')
+export const applyTktSave = maybeCall<RefundApplication, string>('applyTktSave')
 
 export const applyTktCancel = serverCall<{
   idForIos?: Id
@@ -249,8 +249,8 @@ export const applyTktCancel = serverCall<{
 /** Takes an application back from its approvers. */
 export const bckApprovalBack = serverCall<{ tktId?: Id; applyId?: Id; apvComm: string }>('bckApprovalBack')
 
-export const queryBCConfig = serverCall<{ corpCodeEq?: string }, TicketConfig>('queryBCConfig')
-export const queryBctktChangeFee = serverCall<
+export const queryBCConfig = maybeCall<{ corpCodeEq?: string }, TicketConfig>('queryBCConfig')
+export const queryBctktChangeFee = maybeCall<
   { corpCodeEq?: string; privateBookingFrontTypeEq?: string },
   { showCCommissionFlag?: string; showCServiceFeeFlag?: string; cOperServiceFee?: string | number }
 >('queryBctktChangeFee')
@@ -277,7 +277,7 @@ interface ReshopSegment {
 }
 
 /** The flights that a ticket can be changed to by itself. */
-export const queryReShopFlight = serverCall<
+export const queryReShopFlight = maybeCall<
   {
     airlinecode?: string
     pnrNo?: string
@@ -294,8 +294,8 @@ export const queryReShopFlight = serverCall<
     bcTktId?: Id
     reShopFlightSegments: ReshopSegment[]
   },
-  { solutionGroupVOForAppList?: SolutionGroup[] } | null
->('queryReShopFlight', { quiet: true })
+  { solutionGroupVOForAppList?: SolutionGroup[] }
+>('queryReShopFlight', { quiet: true, keepNulls: true })
 
 /** A flight that takes the place of an old segment. */
 export interface NewSegment {
@@ -348,10 +348,10 @@ export interface UpgradeAmounts {
   rtnTktPostUpgradeAmountList?: unknown[]
 }
 
-export const tktPostUpgradeCheck = serverCall<
+export const tktPostUpgradeCheck = maybeCall<
   { oldSegments: TicketSegment[]; applyChgSegments: NewSegment[] },
-  UpgradeAmounts | null
->('tktPostUpgradeCheck')
+  UpgradeAmounts
+>('tktPostUpgradeCheck', { keepNulls: true })
 
 export interface ChangeApplication
   extends
@@ -397,16 +397,14 @@ export interface ChangeDetail extends ChangeApplication {
 }
 
 /** The ticket id is sent by itself. */
-export const queryChgApplyDetail = serverCall<Id, ChangeDetail>('queryChgApplyDetail')
+export const queryChgApplyDetail = requiredCall<Id, ChangeDetail>('queryChgApplyDetail', { keepNulls: true })
 export const submitChgApply = serverCall<ChangeApplication>('submitChgApply')
 /** A ticket from the airline's own sales site; "2": the travel administrator has to pay. */
-export const submitB2GChgApply = serverCall<ChangeApplication, { returnCode?: string } | null>(
-  'submitB2GChgApply',
-)
+export const submitB2GChgApply = maybeCall<ChangeApplication, { returnCode?: string }>('submitB2GChgApply')
 /** What the traveller pays himself. */
-export const supAmountForSubmitFlightChgApply = serverCall<
+export const supAmountForSubmitFlightChgApply = maybeCall<
   ChangeApplication,
-  { usedSuppAmount?: string | number } | null
+  { usedSuppAmount?: string | number }
 >('supAmountForSubmitFlightChgApply')
 export const cancleChgApply = serverCall<ChangeApplication>('cancleChgApply')
 export const autoReIssueBSPTicketForNormalUser = serverCall<{ tktId?: Id; applyId?: Id }>(
@@ -415,15 +413,15 @@ export const autoReIssueBSPTicketForNormalUser = serverCall<{ tktId?: Id; applyI
 
 // Approval
 
-export const queryApvApprovalPagedResult = serverCall<
+export const queryApvApprovalPagedResult = pageCall<
   PageQuery & {
     apverParIdEq?: Id
     agentIdEq?: Id
     /** 0 pending, 2 passed, 3 rejected. */
     approvalStateEq: number
   },
-  Paged<FlightTicket>
->('queryApvApprovalPagedResult', { quiet: true })
+  FlightTicket
+>('queryApvApprovalPagedResult', { quiet: true, keepNulls: true })
 
 export interface ApprovalDetail {
   bcTktPO?: FlightTicket
@@ -445,7 +443,7 @@ export interface ApprovalDetail {
 }
 
 /** The application's id is sent by itself. */
-export const bckqueryApvDetail = serverCall<Id, ApprovalDetail>('bckqueryApvDetail')
+export const bckqueryApvDetail = requiredCall<Id, ApprovalDetail>('bckqueryApvDetail', { keepNulls: true })
 
 interface Decision {
   curApvParId?: Id

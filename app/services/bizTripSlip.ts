@@ -1,15 +1,15 @@
 import type { Id } from '@/core/records/person'
 import type { UserVO } from '@/core/records/user'
-import { serverCall } from '@/core/request/serverCall'
-import type { PageQuery, Paged } from './common'
+import { listCall, maybeCall, pageCall, serverCall } from '@/core/request/serverCall'
+import type { PageQuery } from './common'
 
 type SlipConfig = NonNullable<UserVO['bizTripSlipConfig']>
 
+const queryConfigs = pageCall<{ corpCodeEq?: string }, SlipConfig>('bizTripSlipConfig')
+
 /** The company's configuration of travel orders; an empty record when it has none. */
-export const bizTripSlipConfig = serverCall<{ corpCodeEq?: string }, Paged<SlipConfig> | null, SlipConfig>(
-  'bizTripSlipConfig',
-  { shape: (answer) => answer?.resultList?.[0] ?? {} },
-)
+export const bizTripSlipConfig = async (fields: { corpCodeEq?: string }): Promise<SlipConfig> =>
+  (await queryConfigs(fields)).resultList[0] ?? {}
 
 /** A travel order (business-trip slip). */
 export interface TravelOrder {
@@ -59,10 +59,10 @@ export interface TravelOrderStay extends TravelOrderItem {
   paymentMethod?: string
 }
 
-export const travelStateQueryPaged = serverCall<
+export const travelStateQueryPaged = pageCall<
   PageQuery & { apverParIdEq?: Id; approvalStateEq: number },
-  Paged<TravelOrder>
->('travelStateQueryPaged', { quiet: true })
+  TravelOrder
+>('travelStateQueryPaged', { quiet: true, keepNulls: true })
 
 export interface TravelApvStep {
   apvHisId?: Id
@@ -74,12 +74,12 @@ export interface TravelApvStep {
   createTime?: string | number
 }
 
-export const travelApvHistory = serverCall<{ slipIdEq?: Id; queryToApvFlag: boolean }, TravelApvStep[]>(
+export const travelApvHistory = listCall<{ slipIdEq?: Id; queryToApvFlag: boolean }, TravelApvStep>(
   'travelApvHistory',
 )
 
 /** Approvers are person ids joined by ","; without any the order goes its usual way. */
-export const travelApvSubmit = serverCall<{ slipId?: Id; selectedApvers?: string }, Id>('travelApvSubmit')
+export const travelApvSubmit = maybeCall<{ slipId?: Id; selectedApvers?: string }, Id>('travelApvSubmit')
 export const travelApvBack = serverCall<{ slipId?: Id; apvComm: string }>('travelApvBack')
 
 interface TravelDecision {

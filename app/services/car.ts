@@ -1,7 +1,7 @@
 import type { CarType } from '@/core/records/car'
 import type { Id, TravelPolicy } from '@/core/records/person'
-import { serverCall } from '@/core/request/serverCall'
-import type { OrderContact, OrderFields } from './common'
+import { maybeCall, requiredCall, serverCall } from '@/core/request/serverCall'
+import { noJourneyNo, type OrderContact, type OrderFields } from './common'
 
 /** Coordinates are texts or numbers, as the point was found. */
 export interface CarQuery {
@@ -51,7 +51,7 @@ export interface CarClass {
   productVOs?: CarProduct[]
 }
 
-export const queryCarPriceList = serverCall<CarQuery, { vehicles?: CarClass[] } | null>('queryCarPriceList')
+export const queryCarPriceList = maybeCall<CarQuery, { vehicles?: CarClass[] }>('queryCarPriceList')
 
 export interface CarAirport {
   airportCode?: string
@@ -68,10 +68,9 @@ export interface CarFlight {
 }
 
 /** The flight of an airport transfer; `departureDateTime` is a day. */
-export const queryCarFilght = serverCall<
-  { flightNumber: string; departureDateTime: string },
-  CarFlight | null
->('queryCarFilght')
+export const queryCarFilght = maybeCall<{ flightNumber: string; departureDateTime: string }, CarFlight>(
+  'queryCarFilght',
+)
 
 export interface CarOrder extends OrderFields, OrderContact {
   corpCode?: string
@@ -93,13 +92,13 @@ export interface CarOrder extends OrderFields, OrderContact {
 }
 
 /** Resolves with the journey number. */
-export const createCarItem = serverCall<CarOrder, Id>('createCarItem')
+export const createCarItem = requiredCall<CarOrder, Id>('createCarItem', { whenMissing: noJourneyNo })
 
 /** The id of the car item is sent by itself. */
 export const carItemDel = serverCall<Id>('carItemDel')
 
 /** "FEE_CAN_Q" asks what cancelling costs, "CAN" cancels. */
-export const updateOrderCarStatus = serverCall<
+export const updateOrderCarStatus = maybeCall<
   { journeyNo?: Id; caritemId?: Id; orderOperation: 'FEE_CAN_Q' | 'CAN' },
   { cancelFee?: number }
 >('updateOrderCarStatus')

@@ -1,5 +1,6 @@
 import type { Id } from '@/core/records/person'
-import { serverCall } from '@/core/request/serverCall'
+import { maybeCall, requiredCall, serverCall } from '@/core/request/serverCall'
+import { noJourneyNo } from './common'
 
 export interface CoachStation {
   code: string
@@ -17,7 +18,7 @@ export interface CoachStations {
   endStations: Record<string, CoachStation[]>
 }
 
-export const queryCoachStation = serverCall<void, CoachStations>('queryCoachStation')
+export const queryCoachStation = requiredCall<void, CoachStations>('queryCoachStation')
 
 interface ScheduleQuery {
   depDate: string
@@ -43,7 +44,7 @@ export interface CoachSchedule {
   remainSeats?: number
 }
 
-export const queryCoachSchedule = serverCall<
+export const queryCoachSchedule = maybeCall<
   ScheduleQuery,
   { depDate?: string; scheduleList?: CoachSchedule[] }
 >('queryCoachSchedule')
@@ -65,7 +66,7 @@ export interface CoachSeat {
   }
 }
 
-export const queryCoachScheduleDetail = serverCall<
+export const queryCoachScheduleDetail = requiredCall<
   Pick<CoachSchedule, 'depDate' | 'depTime' | 'scheduleCode' | 'depStationCode' | 'arrStationCode'> & {
     depCityCode?: string
     price?: number
@@ -102,7 +103,7 @@ export interface CoachOrder {
 }
 
 /** Resolves with the journey number. */
-export const createCoachItem = serverCall<CoachOrder, Id>('createCoachItem')
+export const createCoachItem = requiredCall<CoachOrder, Id>('createCoachItem', { whenMissing: noJourneyNo })
 export const coachOrderCancel = serverCall<{
   coachItemId?: Id
   journeyNo?: Id

@@ -5,8 +5,10 @@ import type {
   RuleLink,
   SolutionGroup,
 } from '@/core/records/flight'
+import type { WithNulls } from '@/core/records/nulls'
 import type { Id, TravelPolicy } from '@/core/records/person'
-import { serverCall } from '@/core/request/serverCall'
+import type { OperationName } from '@/core/request/operations'
+import { listCall, maybeCall, pageCall, requiredCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 
 export interface FlightSearch {
@@ -41,8 +43,31 @@ export interface FlightSearch {
   sequenceOd?: number
 }
 
+/** Flights keep their nulls, but the lists that lead to them are always there, and every fare has a flight. */
+function withFares(group: SolutionGroup): SolutionGroup {
+  const flown = (fares?: FlightSolution[] | null) =>
+    (fares ?? []).filter((fare) => fare?.flightVOForAppList?.length)
+  const { solutionVOForAppList: plain, rightSolutionVOForAppList: premium } = group
+  return {
+    ...group,
+    solutionVOForAppList: flown(plain),
+    ...(premium && { rightSolutionVOForAppList: flown(premium) }),
+  }
+}
+
 export interface FlightAnswer {
-  solutionGroupVOForAppList?: SolutionGroup[]
+  solutionGroupVOForAppList: SolutionGroup[]
+}
+
+async function search(
+  operation: OperationName,
+  request: object,
+  hideLoading?: boolean,
+): Promise<FlightAnswer> {
+  const answer = await serviceApi[operation]<WithNulls<Partial<FlightAnswer>> | null>(request, hideLoading)
+  return {
+    solutionGroupVOForAppList: (answer?.solutionGroupVOForAppList ?? []).filter(Boolean).map(withFares),
+  }
 }
 
 /** The flag asks for all cabins; without one the server decides. */
@@ -51,15 +76,23 @@ export const queryFlightCompressed = (
   isQueryAllCabinApp?: boolean,
   hideLoading?: boolean,
 ) =>
-  serviceApi.queryFlightCompressed<FlightAnswer | null>(
+  search(
+    'queryFlightCompressed',
     { requestObject: fields, ...(isQueryAllCabinApp !== undefined && { isQueryAllCabinApp }) },
     hideLoading,
   )
 
-export const queryReturnFlightCompressed = serverCall<FlightSearch, FlightAnswer | null>(
-  'queryReturnFlightCompressed',
-  { quiet: true },
-)
+export const queryReturnFlightCompressed = (fields: FlightSearch, hideLoading?: boolean) =>
+  search('queryReturnFlightCompressed', { requestObject: fields }, hideLoading)
+
+/** Nothing comes back for a flight that is sold out. */
+function faresCall<Fields>(operation: OperationName) {
+  const call = maybeCall<Fields, SolutionGroup>(operation, { keepNulls: true })
+  return async (fields: WithNulls<Fields>) => {
+    const group = await call(fields)
+    return group && withFares(group)
+  }
+}
 
 /** A leg, from 0, of a multi-leg trip. */
 interface TripLeg {
@@ -68,20 +101,18 @@ interface TripLeg {
 }
 
 /** The fares of one flight of a search. */
-export const queryCabin = serverCall<
-  TripLeg & { solutionGroupIndex?: number; isReturn?: boolean },
-  SolutionGroup | null
->('queryCabin')
+export const queryCabin = faresCall<TripLeg & { solutionGroupIndex?: number; isReturn?: boolean }>(
+  'queryCabin',
+)
 
 /** The same for a flight with premium fares. Times are "0705". */
-export const querySpecificClassAllPrice = serverCall<
+export const querySpecificClassAllPrice = faresCall<
   FlightSearch & {
     fightQueryType: string
     solutionGroupIndex?: number
     takeOffTimeFrom: string
     takeOffTimeTo: string
-  },
-  SolutionGroup | null
+  }
 >('querySpecificClassAllPrice')
 
 /** Where a fare stands in the answer of its search. */
@@ -95,18 +126,18 @@ export interface FlightRule {
   baggageAllow?: string | string[]
 }
 
-export const queryFlightRule = serverCall<
+export const queryFlightRule = listCall<
   SolutionIndex & { flightIndex: number; isReturn: boolean | number },
-  FlightRule[] | null
+  FlightRule
 >('queryFlightRule')
 
 /** The rules of each airline code. */
-export const queryBaggageRules = serverCall<(string | undefined)[], RuleLink[] | null>('queryBaggageRules')
+export const queryBaggageRules = listCall<(string | undefined)[], RuleLink>('queryBaggageRules')
 
-export const getEnjoyFlyingPrice = serverCall<
+export const getEnjoyFlyingPrice = listCall<
   SolutionIndex & { corpCode?: string; isRT: string },
-  EnjoyFlyingPrice[] | null
->('getEnjoyFlyingPrice')
+  EnjoyFlyingPrice
+>('getEnjoyFlyingPrice', { keepNulls: true })
 
 export interface FlightStop {
   cityName?: string
@@ -114,29 +145,29 @@ export interface FlightStop {
   departureTime?: string
 }
 
-export const queryAirBrief = serverCall<
+export const queryAirBrief = maybeCall<
   { office: string; departureDate: string; fltNo?: string; carr?: string },
-  { stops?: FlightStop[] } | null
+  { stops?: FlightStop[] }
 >('queryAirBrief')
 
 /** The company's fare agreements with an airline; "2" are those of its own sales site. */
-export const queryPage = serverCall<
+export const queryPage = pageCall<
   { corpCodeEq?: string; protocolTypeEq: string; airlineCodeEq?: string },
-  { resultList?: unknown[] } | null
+  unknown
 >('queryPage')
 
 /** The policy's price for one traveller. */
-export const flightPolicyPrice = serverCall<
+export const flightPolicyPrice = maybeCall<
   {
     solutionGroupIndex: (number | undefined)[]
     solutionIndex: (number | undefined)[]
     marlundApprovalFormNo?: string
   },
-  number | null
+  number
 >('flightPolicyPrice')
-export const multiPolicyPrice = serverCall<
+export const multiPolicyPrice = maybeCall<
   { sequenceOd: number; groupIndex?: number; solutionIndex?: number }[],
-  number | null
+  number
 >('multiPolicyPrice')
 
 interface LegCheck {
@@ -156,13 +187,13 @@ export interface PriceCheck {
   totalNewYqTax?: number
 }
 
-export const checkPriceAndCabin = serverCall<
+export const checkPriceAndCabin = requiredCall<
   LegCheck & { acceptValidPrice: '0'; flightType: 'MD' },
   PriceCheck
 >('checkPriceAndCabin')
 
 /** The policy rules that the new price breaks. */
-export const checkPolicyAndCountFees = serverCall<
+export const checkPolicyAndCountFees = maybeCall<
   LegCheck & {
     acceptValidPrice: '1'
     multiOd: true
@@ -173,28 +204,24 @@ export const checkPolicyAndCountFees = serverCall<
     certNum: (string | undefined)[]
     travelPolicyId?: Id
   },
-  { owList?: FlightSolution['contraryPolicyVOList'] } | null
+  { owList?: FlightSolution['contraryPolicyVOList'] }
 >('checkPolicyAndCountFees')
 
-export const queryInsureDetail = serverCall<{ suitCorpEq?: string; notQueryGPEq?: 1 }, InsureConfig[] | null>(
+export const queryInsureDetail = listCall<{ suitCorpEq?: string; notQueryGPEq?: 1 }, InsureConfig>(
   'queryInsureDetail',
 )
 
 /** What sending the reimbursement voucher costs; nothing comes back when the company doesn't offer it. */
-export const queryDeliveryFee = serverCall<{ corpCodeEq?: string }, { price?: number } | null>(
-  'queryDeliveryFee',
-)
+export const queryDeliveryFee = maybeCall<{ corpCodeEq?: string }, { price?: number }>('queryDeliveryFee')
 
 /** The notice of a kind such as "baggageDelivery". */
-export const getBaggagePrompt = serverCall<string, string>('getBaggagePrompt')
-export const getBaggageDeliveryUrl = serverCall<{ oriSono?: Id; agentid: Id }, string>(
-  'getBaggageDeliveryUrl',
-)
+export const getBaggagePrompt = maybeCall<string, string>('getBaggagePrompt')
+export const getBaggageDeliveryUrl = maybeCall<{ oriSono?: Id; agentid: Id }, string>('getBaggageDeliveryUrl')
 /** Where to book a lounge for the journey, whose number is sent by itself. */
-export const getOrderVipUrl = serverCall<Id, string>('getOrderVipUrl')
+export const getOrderVipUrl = maybeCall<Id, string>('getOrderVipUrl')
 
 /** Whether these airlines issue electronic itineraries: true, also as a text. */
-export const orderJudgeEleAuth = serverCall<
+export const orderJudgeEleAuth = maybeCall<
   { agentId?: Id; corpCode?: string; airlineList: string[] },
   boolean | string
 >('orderJudgeEleAuth', { quiet: true })

@@ -1,4 +1,4 @@
-import { serverCall } from '@/core/request/serverCall'
+import { listCall, maybeCall, required, requiredCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 
 /** An offer on the home page. */
@@ -13,18 +13,18 @@ export interface Advertisement {
   /** "1": the mall that gives out addresses of its own; any other takes an app ticket. */
   mallSupplier?: string
   /** `hasPermission` "0": the user may not use it. */
-  additionalInfo?: { hasPermission?: string } | null
+  additionalInfo?: { hasPermission?: string }
 }
 
-export const queryAdvertisementList = serverCall<{ status: '1'; mallSupplier: '1' }, Advertisement[] | null>(
+export const queryAdvertisementList = listCall<{ status: '1'; mallSupplier: '1' }, Advertisement>(
   'queryAdvertisementList',
 )
 
 /** The app ticket that signs the user in to a mall. */
-export const WMgetAppTicket = () => serviceApi.WMgetAppTicket<string>({})
+export const WMgetAppTicket = async () => required(await serviceApi.WMgetAppTicket<string | null>({}))
 
 /** The address at which the mall lets the user in. */
-export const XFTgetAppTicket = serverCall<
+export const XFTgetAppTicket = requiredCall<
   {
     /** "1" from WeChat, "3" from anywhere else. */
     channelSource: '1' | '3'
@@ -34,6 +34,7 @@ export const XFTgetAppTicket = serverCall<
   string
 >('XFTgetAppTicket')
 
+const queryEvent = maybeCall<object, { eventType?: string }>('queryEventForUi', { quiet: true })
+
 /** The event that the pages are dressed for; type "1" asks for grey. */
-export const queryEventForUi = () =>
-  serviceApi.queryEventForUi<{ eventType?: string } | null>({ requestObject: {} }, true)
+export const queryEventForUi = () => queryEvent({}, true)

@@ -9,23 +9,22 @@ import type {
   RoomType,
 } from '@/core/records/hotel'
 import type { Id } from '@/core/records/person'
-import { serverCall } from '@/core/request/serverCall'
-import type { PageQuery, Paged } from './common'
+import { listCall, maybeCall, pageCall, requiredCall } from '@/core/request/serverCall'
+import type { PageQuery } from './common'
 
-export const searchMultiHotel = serverCall<
+export const searchMultiHotel = maybeCall<
   HotelSearch,
   {
     singlehotel?: Hotel[]
     /** Goes along when one of the hotels is opened. */
     serialNo?: string
     multihotelinfoVO?: { totalpage?: number }
-  } | null
+  }
 >('searchMultiHotel', { quiet: true })
 
-export const queryEnterpriseHotel = serverCall<EnterpriseHotelSearch, Paged<EnterpriseHotel> | null>(
-  'queryEnterpriseHotel',
-  { quiet: true },
-)
+export const queryEnterpriseHotel = pageCall<EnterpriseHotelSearch, EnterpriseHotel>('queryEnterpriseHotel', {
+  quiet: true,
+})
 
 interface StayQuery extends Pick<HotelSearch, 'marlundApprovalFormNo' | 'selectPsgParIdList'> {
   travelPolicyId?: Id
@@ -76,32 +75,35 @@ export interface HotelDetail extends HotelFacts {
   singleRoomTypeGroups?: { groupId?: Id }[]
 }
 
-export const getSingleHotel = serverCall<HotelDetailQuery, HotelDetail>('getSingleHotel', { quiet: true })
+export const getSingleHotel = requiredCall<HotelDetailQuery, HotelDetail>('getSingleHotel', {
+  quiet: true,
+  keepNulls: true,
+})
 
 export interface EnterpriseHotelDetail extends HotelFacts {
   roomTypes?: EnterpriseRoom[]
   enterpriseHotelVO?: { infomark?: string }
 }
 
-export const queryEnterpriseHotelDetail = serverCall<
+export const queryEnterpriseHotelDetail = requiredCall<
   StayQuery & { hotelId?: Id; corpCode?: string },
   EnterpriseHotelDetail
->('queryEnterpriseHotelDetail', { quiet: true })
+>('queryEnterpriseHotelDetail', { quiet: true, keepNulls: true })
 
-export const queryAreaList = serverCall<
+export const queryAreaList = listCall<
   PageQuery & { cityCodeEq?: string; hotelInterfaceType: '1' },
-  { areaCode: string; areaName: string }[] | null
+  { areaCode: string; areaName: string }
 >('queryAreaList', { quiet: true })
 
 /** Area codes are joined by ",". */
-export const queryLandMarkList = serverCall<
-  { cityCodeEq?: string; areaCodeEq?: string },
-  HotelKeyword[] | null
->('queryLandMarkList', { quiet: true })
+export const queryLandMarkList = listCall<{ cityCodeEq?: string; areaCodeEq?: string }, HotelKeyword>(
+  'queryLandMarkList',
+  { quiet: true },
+)
 
-export const queryHotLandMark = serverCall<
+export const queryHotLandMark = listCall<
   { cityCode?: string; companyCode: string },
-  { alias: string; latitude?: string | number; longitude?: string | number }[] | null
+  { alias: string; latitude?: string | number; longitude?: string | number }
 >('queryHotLandMark', { quiet: true })
 
 /** A match of the kind that `keywordType` names: "1" hotel, "2" brand, "3" location, "4" district. */
@@ -113,11 +115,11 @@ export interface KeywordMatch {
   district?: { districtName?: string; districtCode?: string }
 }
 
-export const searchHotelByKeyword = serverCall<
+export const searchHotelByKeyword = maybeCall<
   {
     keywordCategoryItemSearchRQ: { cityCode?: string; corpid?: Id; countryCode: 'CN'; keyword: string }
   },
-  { keywordList?: KeywordMatch[] } | null
+  { keywordList?: KeywordMatch[] }
 >('searchHotelByKeyword', { quiet: true })
 
 interface LimitQuery {
@@ -127,9 +129,9 @@ interface LimitQuery {
 }
 
 /** What the policy allows for a room and night in the city. */
-export const queryRateLimit = serverCall<LimitQuery, RateLimit>('queryRateLimit')
+export const queryRateLimit = maybeCall<LimitQuery, RateLimit>('queryRateLimit')
 /** The same for each tier of cities. */
-export const queryCityLimit = serverCall<
+export const queryCityLimit = listCall<
   LimitQuery,
-  { cityLine?: string; cityList?: string[]; limit?: number }[] | null
+  { cityLine?: string; cityList?: string[]; limit?: number }
 >('queryCityLimit')

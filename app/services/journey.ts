@@ -2,28 +2,23 @@ import type { BrokenRule } from '@/core/records/booking'
 import type { SolutionRef } from '@/core/records/flight'
 import type { ApvRule, Id, TravelPolicy } from '@/core/records/person'
 import type { CorpPref } from '@/core/records/user'
-import { serverCall } from '@/core/request/serverCall'
+import { listCall, maybeCall, pageCall, required, requiredCall, serverCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 import type { TravelOrder } from './bizTripSlip'
-import type { AttachFileVO, Attachments, PageQuery, Paged } from './common'
+import { noJourneyNo, type AttachFileVO, type Attachments, type PageQuery } from './common'
 import type { HotelGuest, JourneyVO, JourneyRow } from '@/core/records/journey'
 import type { CombinedFlightOrder, FlightOrder, HotelOrder, TrainOrder } from './orders'
 
-/** What a journey lacks may come as null. */
-const withoutNulls = (journey: JourneyVO): JourneyVO =>
-  JSON.parse(JSON.stringify(journey), (_, value) => value ?? undefined)
-
 // Journeys. A journey number that is the whole request is sent by itself.
 
-export const queryJourneyByNo = serverCall<Id, JourneyVO>('queryJourneyByNo')
-export const queryJourDetailWithApvHisByNo = serverCall<Id, JourneyVO>('queryJourDetailWithApvHisByNo', {
+export const queryJourneyByNo = requiredCall<Id, JourneyVO>('queryJourneyByNo')
+export const queryJourDetailWithApvHisByNo = requiredCall<Id, JourneyVO>('queryJourDetailWithApvHisByNo', {
   quiet: true,
-  shape: withoutNulls,
 })
 /** For a journey that somebody else has booked for the user. */
-export const queryJourDetailOthersWithApvHisByNo = serverCall<Id, JourneyVO>(
+export const queryJourDetailOthersWithApvHisByNo = requiredCall<Id, JourneyVO>(
   'queryJourDetailOthersWithApvHisByNo',
-  { quiet: true, shape: withoutNulls },
+  { quiet: true },
 )
 
 export interface JourneyQuery extends PageQuery {
@@ -43,13 +38,11 @@ export interface JourneyQuery extends PageQuery {
   createtimeToEq: string
 }
 
-export const queryJourneyList = serverCall<JourneyQuery, Paged<JourneyRow>>('queryJourneyList', {
-  quiet: true,
-})
+export const queryJourneyList = pageCall<JourneyQuery, JourneyRow>('queryJourneyList', { quiet: true })
 
 export const cancelJourney = serverCall<Id>('cancelJourney')
 /** "1" refuses with the message, "0" asks with it first. */
-export const validateApplyCancel = serverCall<
+export const validateApplyCancel = requiredCall<
   { journeyNo: string; cdFlag: 'C' },
   { validateCode?: string; validateMsg?: string }
 >('validateApplyCancel')
@@ -79,22 +72,33 @@ export const submitOrder = serverCall<OrderSubmission & { needMailPassenger?: 1 
 
 // Booking. The orders resolve with the journey number.
 
-export const createJourney = serverCall<FlightOrder, Id>('createJourney')
-export const createCombinationJourney = serverCall<CombinedFlightOrder, Id>('createCombinationJourney')
-export const createTrainItem = serverCall<TrainOrder, Id>('createTrainItem')
-export const createTrainTransferItem = serverCall<TrainOrder, Id>('createTrainTransferItem', { quiet: true })
-export const bookHotel = serverCall<HotelOrder, { journeyNo?: Id }>('bookHotel')
+export const createJourney = requiredCall<FlightOrder, Id>('createJourney', { whenMissing: noJourneyNo })
+export const createCombinationJourney = requiredCall<CombinedFlightOrder, Id>('createCombinationJourney', {
+  whenMissing: noJourneyNo,
+})
+export const createTrainItem = requiredCall<TrainOrder, Id>('createTrainItem', { whenMissing: noJourneyNo })
+export const createTrainTransferItem = requiredCall<TrainOrder, Id>('createTrainTransferItem', {
+  quiet: true,
+  whenMissing: noJourneyNo,
+})
+
+const createHotelItem = maybeCall<HotelOrder, { journeyNo?: Id }>('bookHotel')
+
+export async function bookHotel(order: HotelOrder) {
+  const answer = await createHotelItem(order)
+  return { journeyNo: await required(answer?.journeyNo, noJourneyNo) }
+}
 
 /** What the traveller pays himself. */
 export interface SuppAmount {
   usedSuppAmount?: string | number
 }
 
-export const suppAmountForCreateJourney = serverCall<FlightOrder | CombinedFlightOrder, SuppAmount | null>(
+export const suppAmountForCreateJourney = maybeCall<FlightOrder | CombinedFlightOrder, SuppAmount>(
   'suppAmountForCreateJourney',
   { quiet: true },
 )
-export const suppAmountForCreateTrainItem = serverCall<TrainOrder, SuppAmount | null>(
+export const suppAmountForCreateTrainItem = maybeCall<TrainOrder, SuppAmount>(
   'suppAmountForCreateTrainItem',
   { quiet: true },
 )
@@ -122,7 +126,7 @@ export interface RepeatBooking {
   repeatType?: string
 }
 
-export const journeyRepeatValid = serverCall<RepeatCheck[], RepeatBooking[] | null>('journeyRepeatValid')
+export const journeyRepeatValid = listCall<RepeatCheck[], RepeatBooking>('journeyRepeatValid')
 
 /** The chosen fares of the outbound and the return leg. */
 interface LegIndexes {
@@ -146,17 +150,17 @@ interface PolicyCheck extends LegIndexes {
 }
 
 /** The rules that the outbound and the return leg break. */
-export const checkTravelPolicy = serverCall<PolicyCheck, { owlist?: BrokenRule[]; rtlist?: BrokenRule[] }>(
+export const checkTravelPolicy = requiredCall<PolicyCheck, { owlist?: BrokenRule[]; rtlist?: BrokenRule[] }>(
   'checkTravelPolicy',
 )
 /** The recommended fare of each leg. */
-export const buildRefFlight = serverCall<
+export const buildRefFlight = listCall<
   LegIndexes & { travelPolicyVO?: TravelPolicy | null },
-  (SolutionRef | null)[] | null
->('buildRefFlight')
+  SolutionRef | null
+>('buildRefFlight', { keepNulls: true })
 
 /** Whether enough tickets are left. */
-export const querytTicketNum = serverCall<
+export const querytTicketNum = requiredCall<
   {
     corpCode?: string
     trainCode?: string
@@ -169,14 +173,14 @@ export const querytTicketNum = serverCall<
   },
   { checkTktNumFlag?: unknown; surplusTktNum?: number }
 >('querytTicketNum')
-export const queryTrainGrabFee = serverCall<{ corpCode?: string; ticketPrice?: string | number }, number>(
+export const queryTrainGrabFee = maybeCall<{ corpCode?: string; ticketPrice?: string | number }, number>(
   'queryTrainGrabFee',
 )
 /** False in the night, when the railway takes no orders. */
-export const trainValidateTime = (request = {}) => serviceApi.trainValidateTime<boolean>(request)
+export const trainValidateTime = async (request = {}) => Boolean(await serviceApi.trainValidateTime(request))
 
 /** The address of a lounge order's page. */
-export const getVipOrderQueryH5url = serverCall<
+export const getVipOrderQueryH5url = maybeCall<
   { agentIdEq?: Id; journeyNoEq: string; supplierOrderNoEq?: string },
   string
 >('getVipOrderQueryH5url', { quiet: true })
@@ -241,10 +245,10 @@ export const approvalSubmit = serverCall<
 >('approvalSubmit')
 export const approvalBack = serverCall<{ journeyNo: string; apvBackReason: string }>('approvalBack')
 /** Both resolve with a text for the user, or with nothing. */
-export const resendApvMail = serverCall<Id, string | null>('resendApvMail')
-export const resendApvSms = serverCall<Id, string | null>('resendApvSms')
+export const resendApvMail = maybeCall<Id, string>('resendApvMail')
+export const resendApvSms = maybeCall<Id, string>('resendApvSms')
 
-export const queryApvJourneyPagedResult = serverCall<
+export const queryApvJourneyPagedResult = pageCall<
   PageQuery & {
     apverParIdEq?: Id
     /** 0 pending, 2 passed, 3 rejected. */
@@ -252,7 +256,7 @@ export const queryApvJourneyPagedResult = serverCall<
     needQueryApverChooseMode: true
     bookerName: string
   },
-  Paged<JourneyRow>
+  JourneyRow
 >('queryApvJourneyPagedResult', { quiet: true })
 
 interface Decision {
@@ -268,17 +272,17 @@ export const batchApprovalReject = serverCall<Decision[]>('batchApprovalReject')
 
 // The same for an approver who comes from a message link: its token, sent by itself, stands for the sign-in.
 
-export const queryJourDetailWithApvHisByNoSms = serverCall<string, JourneyVO>(
+export const queryJourDetailWithApvHisByNoSms = requiredCall<string, JourneyVO>(
   'queryJourDetailWithApvHisByNoSms',
 )
-export const queryApverListSms = serverCall<
+export const queryApverListSms = pageCall<
   string,
-  Paged<{ apverParId?: Id; apverName?: string; apverLevel?: string }>
+  { apverParId?: Id; apverName?: string; apverLevel?: string }
 >('queryApverListSms')
-export const queryApvRuleByIdSms = serverCall<string, ApvRule & { chooseApverMode?: string }>(
+export const queryApvRuleByIdSms = maybeCall<string, ApvRule & { chooseApverMode?: string }>(
   'queryApvRuleByIdSms',
 )
-export const queryCorpPrefWhenMsgApv = serverCall<string, CorpPref>('queryCorpPrefWhenMsgApv')
+export const queryCorpPrefWhenMsgApv = maybeCall<string, CorpPref>('queryCorpPrefWhenMsgApv')
 
 interface MessageDecision {
   token: string
@@ -290,12 +294,12 @@ export const approvalRejectSms = serverCall<MessageDecision>('approvalRejectSms'
 
 // Travel orders
 
-export const biztripPaged = serverCall<
+export const biztripPaged = pageCall<
   PageQuery & { statusEq?: string; agentIdEq?: Id; corpCodeEq?: string; bookerIdEq?: Id },
-  Paged<TravelOrder>
->('biztripPaged', { quiet: true })
+  TravelOrder
+>('biztripPaged', { quiet: true, keepNulls: true })
 /** The order's id is sent by itself. */
-export const travelQueryBySlipId = serverCall<Id, TravelOrder>('travelQueryBySlipId')
+export const travelQueryBySlipId = requiredCall<Id, TravelOrder>('travelQueryBySlipId', { keepNulls: true })
 
 /** Names of cities and travellers are joined by ",". */
 export interface TravelOrderDraft extends TravelOrder {
@@ -314,8 +318,8 @@ export interface TravelOrderDraft extends TravelOrder {
 }
 
 /** Both resolve with the order's id. */
-export const travelOrderSave = serverCall<TravelOrderDraft, Id>('travelOrderSave')
-export const travelOrderUpdate = serverCall<TravelOrderDraft, Id>('travelOrderUpdate')
+export const travelOrderSave = requiredCall<TravelOrderDraft, Id>('travelOrderSave')
+export const travelOrderUpdate = requiredCall<TravelOrderDraft, Id>('travelOrderUpdate')
 
 // Electronic itineraries
 
@@ -349,9 +353,9 @@ export interface Itinerary {
   }
 }
 
-export const queryOrderDetailPageEleItinerary = serverCall<
+export const queryOrderDetailPageEleItinerary = listCall<
   { journeyNo?: Id; includeOrderByOthers?: string },
-  Itinerary[] | null
+  Itinerary
 >('queryOrderDetailPageEleItinerary', { quiet: true })
 export const saveOrderEleHeaderCfg = serverCall<(ItineraryHeader & { passengerId?: Id })[]>(
   'saveOrderEleHeaderCfg',

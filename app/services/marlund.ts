@@ -1,6 +1,6 @@
 import type { Id } from '@/core/records/person'
-import { serverCall } from '@/core/request/serverCall'
-import type { PageQuery, Paged } from './common'
+import { maybeCall, pageCall, requiredCall } from '@/core/request/serverCall'
+import type { PageQuery } from './common'
 
 /** An approval form of the Marlund edition. Markup may stand in `cabinType` and `highestSeat`. */
 export interface MarlundForm {
@@ -29,9 +29,9 @@ export interface MarlundForm {
   hotelArriveCityCode?: string
   /** Whether the user may book from this form. */
   bookAuth?: unknown
-  airBook?: { canBook?: unknown; cabinType?: string; airJourneyNo?: Id[] } | null
-  trainBook?: { canBook?: unknown; highestSeat?: string; trainJourneyNo?: Id[] } | null
-  hotelBook?: { hotelPrice?: string | number; roomNights?: string | number; hotelJourneyNo?: Id[] } | null
+  airBook?: { canBook?: unknown; cabinType?: string; airJourneyNo?: Id[] }
+  trainBook?: { canBook?: unknown; highestSeat?: string; trainJourneyNo?: Id[] }
+  hotelBook?: { hotelPrice?: string | number; roomNights?: string | number; hotelJourneyNo?: Id[] }
   passengerList?: MarlundTraveller[]
 }
 
@@ -46,17 +46,17 @@ export interface MarlundTraveller {
   availableSuppAmount?: string | number
 }
 
-export const marlundQueryApprovalFormList = serverCall<PageQuery & { status: string }, Paged<MarlundForm>>(
+export const marlundQueryApprovalFormList = pageCall<PageQuery & { status: string }, MarlundForm>(
   'marlundQueryApprovalFormList',
   { quiet: true },
 )
 
 /** The form number is sent by itself. */
-export const marlundQueryDetailByApprovalFormNo = serverCall<string, MarlundForm>(
+export const marlundQueryDetailByApprovalFormNo = requiredCall<string, MarlundForm>(
   'marlundQueryDetailByApprovalFormNo',
 )
 
 /** "1": a change would run into the journey's hotel. */
-export const marlundRebookTips = serverCall<{ journeyNo?: Id; arriveTime?: number }, string>(
+export const marlundRebookTips = maybeCall<{ journeyNo?: Id; arriveTime?: number }, string>(
   'marlundRebookTips',
 )

@@ -1,5 +1,5 @@
 import type { OnlinePayment } from '@/core/records/user'
-import { serverCall } from '@/core/request/serverCall'
+import { listCall, maybeCall } from '@/core/request/serverCall'
 
 /** The payment configuration, with more in it than the user record keeps. */
 export interface PaymentConfig extends OnlinePayment {
@@ -13,12 +13,12 @@ export interface PaymentConfig extends OnlinePayment {
 }
 
 /** Nothing comes back for a company that pays offline only. */
-export const queryOnlinePayment = serverCall<
+export const queryOnlinePayment = maybeCall<
   { corpCodeEq?: string; privateBookingTypeEq?: string },
-  PaymentConfig | null
+  PaymentConfig
 >('queryOnlinePayment', { quiet: true })
 
 /** "1" in the first row: the travel company guarantees the hotel. */
-export const hotelOrderCache = serverCall<{ corpCodeMsIg?: string }, { tcGuarantee?: string }[] | null>(
+export const hotelOrderCache = listCall<{ corpCodeMsIg?: string }, { tcGuarantee?: string }>(
   'hotelOrderCache',
 )

@@ -1,6 +1,6 @@
 import type { TrainItem } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
-import { serverCall } from '@/core/request/serverCall'
+import { listCall, maybeCall, serverCall } from '@/core/request/serverCall'
 
 /** What a submission hands on when the journey has to be paid first. The server keeps it for the journey. */
 export interface JourneyCache {
@@ -45,13 +45,13 @@ export interface PayAddress {
 
 export const checkBeforePay = serverCall<{ journeyNO: Id }>('checkBeforePay')
 /** Alipay opened by the shell. */
-export const directAliPayForApp = serverCall<PayRequest, PayAddress | null>('directAliPayForApp')
+export const directAliPayForApp = maybeCall<PayRequest, PayAddress>('directAliPayForApp')
 /** Alipay in a browser. */
-export const directAliPay = serverCall<PayRequest, PayAddress | null>('directAliPay')
+export const directAliPay = maybeCall<PayRequest, PayAddress>('directAliPay')
 /** The company's account pays. */
-export const directVPay = serverCall<PayRequest, null>('directVPay')
+export const directVPay = serverCall<PayRequest>('directVPay')
 /** The company's payment platform. */
-export const directPlatform = serverCall<PayRequest, PayAddress | null>('directPlatform')
+export const directPlatform = maybeCall<PayRequest, PayAddress>('directPlatform')
 
 /** What a change costs in the Marlund edition, with the application that it belongs to. */
 export interface MarlundPayRequest extends PayRequest {
@@ -63,15 +63,13 @@ export interface MarlundPayRequest extends PayRequest {
   trainBCTktApplyVO?: unknown
 }
 
-export const marlundDirectFlightPayUrl = serverCall<MarlundPayRequest, PayAddress>(
-  'marlundDirectFlightPayUrl',
-)
-export const marlundDirectTrainPayUrl = serverCall<MarlundPayRequest, PayAddress>('marlundDirectTrainPayUrl')
+export const marlundDirectFlightPayUrl = maybeCall<MarlundPayRequest, PayAddress>('marlundDirectFlightPayUrl')
+export const marlundDirectTrainPayUrl = maybeCall<MarlundPayRequest, PayAddress>('marlundDirectTrainPayUrl')
 
 /** What is still owed on a train change. */
-export const trainPay = serverCall<PayRequest, PayAddress | null>('trainPay')
+export const trainPay = maybeCall<PayRequest, PayAddress>('trainPay')
 /** What is owed on a train refund. */
-export const trainRefundPay = serverCall<PayRequest, PayAddress | null>('trainRefundPay')
+export const trainRefundPay = maybeCall<PayRequest, PayAddress>('trainRefundPay')
 
 export interface Payment {
   id?: Id
@@ -84,7 +82,7 @@ export interface Payment {
   remark?: string
 }
 
-export const payHistoryQuery = serverCall<{ journeyNo: Id }, Payment[] | null>('payHistoryQuery')
+export const payHistoryQuery = listCall<{ journeyNo: Id }, Payment>('payHistoryQuery')
 
 /** The cache of the journey's last payment attempt; the journey number is sent by itself. */
-export const alipayCacheQuery = serverCall<Id, JourneyCache | null>('alipayCacheQuery')
+export const alipayCacheQuery = maybeCall<Id, JourneyCache>('alipayCacheQuery', { keepNulls: true })

@@ -1,10 +1,10 @@
-import { serverCall } from '@/core/request/serverCall'
+import { maybeCall, serverCall } from '@/core/request/serverCall'
 
 /** "1" business, "2" private; change pages also send "0" for business. */
 export const updatePrivateBooking = serverCall<string>('updatePrivateBooking')
 
 /** 1, as a number or a text, when this kind of booking may be paid online. */
-export const validateOnlinePayment = serverCall<
+export const validateOnlinePayment = maybeCall<
   { corpCodeEq?: string; privateBookingFrontTypeEq?: string },
   string | number
 >('validateOnlinePayment')

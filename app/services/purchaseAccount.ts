@@ -1,5 +1,5 @@
 import type { Id } from '@/core/records/person'
-import { serverCall } from '@/core/request/serverCall'
+import { listCall, serverCall } from '@/core/request/serverCall'
 
 /** A linked account of the railway's sales site. */
 export interface PurchaseAccount {
@@ -17,7 +17,7 @@ interface AccountLink {
 }
 
 /** The first account is the one in use. */
-export const queryAccounts = serverCall<object, PurchaseAccount[] | null>('queryAccounts', { quiet: true })
+export const queryAccounts = listCall<object, PurchaseAccount>('queryAccounts', { quiet: true })
 export const accountBuild = serverCall<AccountLink>('accountBuild')
 export const accountUpdateBuild = serverCall<AccountLink & { purchaseAccountId: Id }>('accountUpdateBuild')
 export const accountDeleteBuild = serverCall<{ purchaseAccountId: Id }>('accountDeleteBuild')

@@ -1,6 +1,5 @@
 import type { Id } from '@/core/records/person'
-import { serverCall } from '@/core/request/serverCall'
-import type { Paged } from './common'
+import { maybeCall, pageCall } from '@/core/request/serverCall'
 
 interface PartnerRequest {
   userId?: Id
@@ -25,6 +24,6 @@ export interface OpenTicket {
   mobile?: string
 }
 
-export const getOpenTktAirItem = serverCall<PartnerRequest, Paged<OpenTicket> | null>('getOpenTktAirItem')
+export const getOpenTktAirItem = pageCall<PartnerRequest, OpenTicket>('getOpenTktAirItem')
 /** The address of the partner's page. */
-export const getFlightQuillUrl = serverCall<PartnerRequest, string>('getFlightQuillUrl')
+export const getFlightQuillUrl = maybeCall<PartnerRequest, string>('getFlightQuillUrl')

@@ -1,8 +1,9 @@
-import { FlowEnded, stopWithAlert } from '@/core/flow'
+import { FlowEnded } from '@/core/flow'
+import type { WithNulls } from '@/core/records/nulls'
 import type { Id } from '@/core/records/person'
 import type { SsoParams } from '@/core/records/user'
 import type { OperationName } from '@/core/request/operations'
-import { serverCall } from '@/core/request/serverCall'
+import { maybeCall, requiredCall } from '@/core/request/serverCall'
 
 /** What an outside system asks for beside the page to open. */
 export interface SsoRequestParams extends SsoParams {
@@ -51,13 +52,13 @@ export interface FeishuAnswer {
 }
 
 /** The server refuses with an empty success, so the user hears of it here. */
-const ssoCall = <Fields, Answer extends object>(operation: OperationName, refusal: string) =>
-  serverCall<Fields, (Answer & { params?: SsoRequestParams }) | null, Answer & { params: SsoRequestParams }>(
-    operation,
-    {
-      shape: (answer) => (answer ? { ...answer, params: answer.params || {} } : stopWithAlert(refusal)),
-    },
-  )
+function ssoCall<Fields, Answer extends object>(operation: OperationName, whenMissing: string) {
+  const call = requiredCall<Fields, Answer & { params?: SsoRequestParams }>(operation, { whenMissing })
+  return async (fields: WithNulls<Fields>): Promise<Answer & { params: SsoRequestParams }> => {
+    const answer = await call(fields)
+    return { ...answer, params: answer.params || {} }
+  }
+}
 
 /** The user of a ticket, which is sent by itself. */
 export const authorizedUser = ssoCall<string, SsoTicket>('authorizedUser', '授权登录失败')
@@ -68,9 +69,14 @@ export const feishuUnbind = ssoCall<{ parId?: Id }, { code?: string; msg?: strin
   '解绑失败',
 )
 
-const orEnd = (answer: string) => {
-  if (!answer) throw new FlowEnded()
-  return answer
+/** An empty answer ends the flow without a word. */
+function textCall<Fields>(operation: OperationName) {
+  const call = maybeCall<Fields, string>(operation)
+  return async (fields: WithNulls<Fields>) => {
+    const text = await call(fields)
+    if (!text) throw new FlowEnded()
+    return text
+  }
 }
 
 interface TokenRequest {
@@ -95,6 +101,6 @@ interface LinkRequest {
 }
 
 /** An access token. */
-export const generateToken = serverCall<TokenRequest, string>('generateToken', { shape: orEnd })
+export const generateToken = textCall<TokenRequest>('generateToken')
 /** The single-sign-on link of a request. */
-export const checkSSOUrl = serverCall<LinkRequest, string>('checkSSOUrl', { shape: orEnd })
+export const checkSSOUrl = textCall<LinkRequest>('checkSSOUrl')

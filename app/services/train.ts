@@ -1,6 +1,8 @@
+import { FlowEnded } from '@/core/flow'
+import type { WithNulls } from '@/core/records/nulls'
 import type { Id, TravelPolicy } from '@/core/records/person'
-import { serverCall } from '@/core/request/serverCall'
-import { serviceApi } from '@/core/request/serviceApi'
+import { listCall, maybeCall, requiredCall, serverCall } from '@/core/request/serverCall'
+import type { OperationName } from '@/core/request/operations'
 import { useLoginStore } from '@/core/stores/login'
 import type { PageQuery, Paged } from './common'
 import type { TrainItem, TrainTicket } from '@/core/records/journey'
@@ -13,7 +15,7 @@ export interface TrainQuery {
   /** "YYYY-MM-DD" */
   departureDate?: string
   travelPolicyVO?: TravelPolicy | null
-  parIds?: (Id | undefined)[]
+  parIds?: (Id | null | undefined)[]
   isSelectedPrivateBooking?: boolean
   isSelectedCostCenter?: boolean
   mIsAddTrain?: boolean
@@ -68,7 +70,7 @@ export interface Train {
   /** Minutes. */
   costTime?: number
   costDays?: string | number
-  seatList?: TrainSeat[] | null
+  seatList?: TrainSeat[]
   /** The lowest price of all seats, 0 without any. */
   lowPriceSeat?: number
   /** "1": standing tickets are sold too. */
@@ -94,25 +96,24 @@ export interface Trains extends TrainTerms {
   canGrabTicket?: string
 }
 
-function markLowestPrices(answer: Trains | null) {
-  for (const train of answer?.trainVOList ?? []) {
-    const prices = (train.seatList ?? [])
-      .map(({ price }) => Number.parseFloat(String(price)))
-      .filter(Number.isFinite)
-    train.lowPriceSeat = prices.length ? Math.min(...prices) : 0
+/** A search that marks the lowest price of each train. */
+function trainSearch<Query>(operation: OperationName) {
+  const search = maybeCall<Query, Trains>(operation, { quiet: true, keepNulls: true })
+  return async (query: WithNulls<Query>, hideLoading?: boolean) => {
+    const answer = await search(query, hideLoading)
+    for (const train of answer?.trainVOList ?? []) {
+      const prices = (train.seatList ?? [])
+        .map(({ price }) => Number.parseFloat(String(price)))
+        .filter(Number.isFinite)
+      train.lowPriceSeat = prices.length ? Math.min(...prices) : 0
+    }
+    return answer
   }
-  return answer
 }
 
-export const queryTickets = serverCall<TrainQuery, Trains | null>('queryTickets', {
-  quiet: true,
-  shape: markLowestPrices,
-})
+export const queryTickets = trainSearch<TrainQuery>('queryTickets')
 /** Trains to change a ticket to. */
-export const queryChangeTickets = serverCall<TrainChangeQuery, Trains | null>('queryChangeTickets', {
-  quiet: true,
-  shape: markLowestPrices,
-})
+export const queryChangeTickets = trainSearch<TrainChangeQuery>('queryChangeTickets')
 
 export interface TrainTransfer {
   trainIndex?: number
@@ -127,18 +128,17 @@ export interface TrainTransfer {
   trainVOList?: Train[]
 }
 
-export const queryTransferTickets = serverCall<
+export const queryTransferTickets = maybeCall<
   TrainQuery & {
     /** From 0. */
     transferCurrentPage?: number
   },
-  | (TrainTerms & {
-      transferTrainVOList?: TrainTransfer[]
-      /** "N" after the last page. */
-      canQuery?: string
-    })
-  | null
->('queryTransferTickets', { quiet: true })
+  TrainTerms & {
+    transferTrainVOList?: TrainTransfer[]
+    /** "N" after the last page. */
+    canQuery?: string
+  }
+>('queryTransferTickets', { quiet: true, keepNulls: true })
 
 export interface TrainStop {
   /** "1" where the train starts. */
@@ -158,10 +158,12 @@ interface StopsQuery {
   corpCode?: string
 }
 
+const queryStops = maybeCall<StopsQuery, { trainStationInfoList?: TrainStop[] }>('passingStations')
+
 /** The stops of a train. The user's company replaces the one in `fields`. */
 export function passingStations(fields: StopsQuery) {
   fields.corpCode = useLoginStore().userVO.corpCode
-  return serviceApi.passingStations<{ trainStationInfoList?: TrainStop[] }>({ requestObject: fields })
+  return queryStops(fields)
 }
 
 interface FeeQuery {
@@ -180,11 +182,11 @@ interface AgentFee {
   agentServiceFee?: number
 }
 
-export const queryTrainServiceFee = serverCall<FeeQuery, ServiceFee | null>('queryTrainServiceFee')
-export const queryTrainAgentFee = serverCall<FeeQuery, AgentFee | null>('queryTrainAgentFee')
-export const queryTrainTktsServiceFee = serverCall<
+export const queryTrainServiceFee = maybeCall<FeeQuery, ServiceFee>('queryTrainServiceFee')
+export const queryTrainAgentFee = maybeCall<FeeQuery, AgentFee>('queryTrainAgentFee')
+export const queryTrainTktsServiceFee = listCall<
   FeeQuery,
-  (ServiceFee & AgentFee & { ticketPrice?: string | number })[] | null
+  ServiceFee & AgentFee & { ticketPrice?: string | number }
 >('queryTrainTktsServiceFee')
 
 // Refunds and changes. They work on the order that the railway has issued.
@@ -227,11 +229,21 @@ export interface RailOrder extends Omit<TrainItem, 'passengerVOList'> {
   passengerVOList?: RailTicket[]
 }
 
-export const trainRefundList = serverCall<TrainOrderQuery, Paged<RailOrder>>('trainRefundList', {
+const queryRailOrders = maybeCall<TrainOrderQuery, Paged<RailOrder>>('trainRefundList', {
   quiet: true,
+  keepNulls: true,
 })
-export const trainApplyDetail = serverCall<{ journeyNoEq?: Id; outTicketBillNOEq?: string }, RailOrder>(
+
+/** Here a page without a list is a failed load, for which the list offers another try. */
+export async function trainRefundList(query: TrainOrderQuery, hideLoading?: boolean) {
+  const { resultList, totalPage } = (await queryRailOrders(query, hideLoading)) ?? {}
+  if (!resultList) throw new FlowEnded()
+  return { resultList, totalPage: totalPage ?? 0 }
+}
+
+export const trainApplyDetail = requiredCall<{ journeyNoEq?: Id; outTicketBillNOEq?: string }, RailOrder>(
   'trainApplyDetail',
+  { keepNulls: true },
 )
 
 export const trainRefundTicket = serverCall<{
@@ -261,9 +273,9 @@ export interface TrainChangeRequest {
 
 export const trainSubmitChgApply = serverCall<TrainChangeRequest>('trainSubmitChgApply')
 /** What the traveller pays himself. */
-export const supAmountForSubmitTrainChgApply = serverCall<
+export const supAmountForSubmitTrainChgApply = maybeCall<
   TrainChangeRequest,
-  { usedSuppAmount?: string | number } | null
+  { usedSuppAmount?: string | number }
 >('supAmountForSubmitTrainChgApply')
 
 /** The change of these passengers, who have their new tickets on hold. */
@@ -273,7 +285,7 @@ interface HeldChange {
 }
 
 /** What has to be paid before the change is confirmed. */
-export const queryTrainBcRepayAmount = serverCall<
+export const queryTrainBcRepayAmount = maybeCall<
   HeldChange & { outTicketBillNo?: string; applyId?: Id },
   number | string
 >('queryTrainBcRepayAmount')
@@ -289,12 +301,13 @@ export interface TrainApplication {
 
 export const cancelChange = serverCall<HeldChange & TrainApplication>('cancelChange')
 /** The id of the train item is sent by itself. */
-export const queryTrainChangeDetails = serverCall<Id, { trainBCApplyPO?: TrainApplication }>(
+export const queryTrainChangeDetails = maybeCall<Id, { trainBCApplyPO?: TrainApplication }>(
   'queryTrainChangeDetails',
+  { keepNulls: true },
 )
 
 /** The application's id is sent by itself, as a number. */
-export const queryBCApplyInfo = serverCall<
+export const queryBCApplyInfo = maybeCall<
   number,
   {
     /** "1": to be paid before it is confirmed. */

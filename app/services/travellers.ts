@@ -3,7 +3,7 @@ import { toBookingPassengers, type BookingPassenger } from '@/core/records/passe
 import type { Paged } from '@/core/records/paged'
 import type { Id } from '@/core/records/person'
 import { queryPar, queryPars4tarnvik, queryTempPsg } from '@/core/request/people'
-import { serverCall } from '@/core/request/serverCall'
+import { listCall } from '@/core/request/serverCall'
 import { useLoginStore } from '@/core/stores/login'
 import { chineseNumeral } from '@/data/texts'
 
@@ -42,7 +42,7 @@ export function isSecretary() {
 /** The leaders for whom the secretary books, on business only. */
 export async function queryLeaders(quiet?: boolean) {
   if (useLoginStore().userVO.privateBookingType === '2') return []
-  const { resultList = [] } = await queryPars4tarnvik(quiet)
+  const { resultList } = await queryPars4tarnvik(quiet)
   return toBookingPassengers(resultList)
 }
 
@@ -58,7 +58,7 @@ export async function queryFrequentTravellers(
     { parId_Eq: parInfo?.parId, userId_Eq: userId, currentPage, numPerPage: 20, queryString: text },
     quiet,
   )
-  return { resultList: toBookingPassengers(page?.resultList ?? []), totalPage: page?.totalPage }
+  return { resultList: toBookingPassengers(page.resultList), totalPage: page.totalPage }
 }
 
 /** A page of the travellers without an account. */
@@ -84,4 +84,4 @@ export function queryTemporaryTravellers(
 }
 
 /** The banks whose official cards the company takes; a government agency notes the bank with a traveller. */
-export const queryCardBinList = serverCall<string | undefined, string[] | null>('queryCardBinList')
+export const queryCardBinList = listCall<string | undefined, string>('queryCardBinList')

@@ -19,6 +19,8 @@ export interface Trouble {
   text?: string
   /** Never answers. */
   silent?: boolean
+  /** Answers with a success that has no content. */
+  empty?: boolean
 }
 
 export interface ServerRequest {
@@ -70,7 +72,7 @@ export function createServer() {
     answers: Object.create(answers) as Answers,
     /** Every request so far, the oldest first. */
     requests: [] as ServerRequest[],
-    /** Makes an operation slow, failing or silent; without a trouble it works again. */
+    /** Makes an operation slow, failing, silent or empty; without a trouble it works again. */
     trouble(operation: OperationName, trouble?: Trouble) {
       troubles[operation] = trouble
     },
@@ -84,10 +86,11 @@ export function createServer() {
       const sent = overTheWire(request)
       server.requests.push(sent)
       const operation = operationOf(sent.url)
-      const { slow, code, text, silent } = (operation && troubles[operation]) ?? {}
+      const { slow, code, text, silent, empty } = (operation && troubles[operation]) ?? {}
       if (silent) await new Promise(() => {})
       if (slow) await wait(slow)
       if (code) return { messageCode: code, messageDescription: text }
+      if (empty) return { messageCode: '1', messageDescription: '', responseObject: null }
       try {
         const responseObject = await respond(sent, operation, session)
         return overTheWire({ messageCode: '1', messageDescription: '', responseObject })

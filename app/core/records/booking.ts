@@ -25,7 +25,7 @@ export interface BookingParams {
 
 /** A rule of the travel policy that a booking breaks. */
 export interface BrokenRule {
-  reasonDesc?: string
+  reasonDesc?: string | null
 }
 
 /** An approval form. */

@@ -1,8 +1,9 @@
 import { birthDateFromIdNo, certTypeName, genderFromIdNo } from '@/data/certificates'
 import { formatDateYmd } from '@/data/dates'
+import type { WithNulls } from './nulls'
 
 /** A certificate of a traveller. `type` is one of the certificate type codes; dates are "YYYY-MM-DD". */
-export interface CertCard {
+export type CertCard = WithNulls<{
   certId?: string | number
   certNO?: string
   certName?: string
@@ -16,23 +17,22 @@ export interface CertCard {
   /** The issuing country. */
   supplier?: string
   defaultCert?: boolean
-}
+}>
 
 /** A certificate of a company person as the server sends it: dates also as milliseconds. */
-export interface ServerCert extends Omit<CertCard, 'expiryDate' | 'birthDate' | 'defaultCert'> {
-  expiryDate?: string | number
-  birthDate?: string | number
-}
+export type ServerCert = Omit<CertCard, 'expiryDate' | 'birthDate' | 'defaultCert'> &
+  WithNulls<{
+    expiryDate?: string | number
+    birthDate?: string | number
+  }>
 
 /** A certificate of a temporary traveller. */
-export interface TempCert extends Pick<
-  ServerCert,
-  'certRemark' | 'expiryDate' | 'birthDate' | 'nation' | 'supplier'
-> {
-  certSeqId?: string | number
-  certNo?: string
-  certType?: string
-}
+export type TempCert = Pick<ServerCert, 'certRemark' | 'expiryDate' | 'birthDate' | 'nation' | 'supplier'> &
+  WithNulls<{
+    certSeqId?: string | number
+    certNo?: string
+    certType?: string
+  }>
 
 const blankIdCard = (): CertCard => ({ certName: '身份证', certNO: '', type: '1', defaultCert: true })
 

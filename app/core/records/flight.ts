@@ -1,5 +1,6 @@
 import type { DeliveryAddress } from './address'
 import type { BookingParams, BrokenRule } from './booking'
+import type { WithNulls } from './nulls'
 import type { Id } from './person'
 
 export interface FlightCity {
@@ -15,16 +16,16 @@ export interface FlightLeg {
 }
 
 /** The extra rights of a premium fare. */
-export interface FareRight {
+export type FareRight = WithNulls<{
   cabinLabel?: string
   /** What the rights are, in words. */
   legalRight?: string
   /** Markup. */
   detailsPage?: string
-}
+}>
 
 /** A service that is sold with a ticket, with the ticket's own price and taxes. */
-export interface EnjoyFlyingPrice {
+export type EnjoyFlyingPrice = WithNulls<{
   productNo?: string
   productName?: string
   productType?: string
@@ -36,10 +37,10 @@ export interface EnjoyFlyingPrice {
   agentServiceFee?: string | number
   city?: string
   fareBasis?: string
-}
+}>
 
 /** Dates are "YYYY-MM-DD" and times "HH:mm", in Asia/Shanghai. */
-export interface Flight {
+export type Flight = WithNulls<{
   airlineCode: string
   airlineShortName?: string
   fltNo: string
@@ -48,14 +49,14 @@ export interface Flight {
   departureCity?: string
   departureCityName?: string
   departureAirport: string
-  departureAirportName: string
+  departureAirportName?: string
   departureAirportShortName?: string
   /** Missing or "--" where the airport has one terminal. */
   departureTerm?: string
   arrivalCity?: string
   arrivalCityName?: string
   arrivalAirport: string
-  arrivalAirportName: string
+  arrivalAirportName?: string
   arrivalAirportShortName?: string
   arrivalTerm?: string
   departureDate: string
@@ -73,7 +74,7 @@ export interface Flight {
   lccCustomerRegulationList?: string | string[]
   /** In tenths of the full economy fare. */
   discount?: string | number
-  stopCityList?: { cityName?: string }[] | null
+  stopCityList?: { cityName?: string }[]
   sizeCn?: string
   craftCode?: string
   punctualityRate?: string
@@ -84,13 +85,13 @@ export interface Flight {
   customCainText?: string
   /** Set when the cabin is also sold with extra rights. */
   fareRight?: string
-  fareLegalRightVO?: FareRight | null
+  fareLegalRightVO?: FareRight
   /** "1": sold with a service. */
   isEnjoyFlying?: string
-}
+}>
 
 /** A fare for the flights of its group. */
-export interface FlightSolution {
+export type FlightSolution = WithNulls<{
   solutionIndex?: number
   /** Yuan; for a round trip the total of both directions. */
   price?: string | number
@@ -103,7 +104,7 @@ export interface FlightSolution {
     transferCityName?: string
     transferDuration?: string | number
     totalFlyTime?: string | number
-  } | null
+  }
   /** The seats left; "A" for more than nine. */
   avSeats?: string | number
   /** "1": against the traveller's policy. */
@@ -127,21 +128,21 @@ export interface FlightSolution {
   agentServiceFee?: string | number
   contraryPolicyVOList?: BrokenRule[]
   /** The rights that were chosen with the fare. */
-  fareRightVO?: FareRight | null
+  fareRightVO?: FareRight
   /** The service that was chosen with the fare. */
-  enjoyFlyingPrice?: EnjoyFlyingPrice | null
-}
+  enjoyFlyingPrice?: EnjoyFlyingPrice
+}>
 
 /** Names a recommended solution; an index counts from 0 on. */
-export interface SolutionRef {
+export type SolutionRef = WithNulls<{
   refGPSolutionGroupIndex?: number
   refGPSolutionIndex?: number
   refSolutionGroupIndex?: number
   refSolutionIndex?: number
-}
+}>
 
 /** The fares of one flight, or of one pair of flights. */
-export interface SolutionGroup {
+export type SolutionGroup = WithNulls<{
   solutionGroupIndex?: number
   solutionVOForAppList: FlightSolution[]
   /** Premium fares. */
@@ -151,7 +152,7 @@ export interface SolutionGroup {
   enjoyFlyingProductTypeList?: unknown[]
   refSolutionGroupVO?: SolutionRef
   refSolutionIndexVO?: SolutionRef
-}
+}>
 
 export interface InsureProduct {
   infoId?: Id

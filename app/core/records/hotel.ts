@@ -1,5 +1,6 @@
 import type { MapAddress, MapPoint } from '@/core/bridge/map'
 import type { BookingParams } from './booking'
+import type { WithNulls } from './nulls'
 import type { PageQuery } from './paged'
 import type { BookingPassenger } from './passenger'
 import type { Id } from './person'
@@ -161,7 +162,7 @@ export interface EnterpriseHotelSearch extends PageQuery {
 }
 
 /** What one offer for a room says, in both sources. */
-interface RateTerms {
+type RateTerms = WithNulls<{
   price?: string | number
   paymentmethod?: string
   forceGuarantee?: Flag
@@ -177,10 +178,10 @@ interface RateTerms {
   serviceFee?: number
   hasAgentServiceFee?: string
   agentServiceFee?: number
-}
+}>
 
 /** When a stay that is paid at the hotel needs a guarantee. */
-export interface GuaranteeRule {
+export type GuaranteeRule = WithNulls<{
   /** "Arrival", "Stay", "Room", "Advance" and "Always", joined by ",". */
   method?: string
   /** "1800": until then the hotel holds the room. */
@@ -190,35 +191,41 @@ export interface GuaranteeRule {
   advances?: { day?: string | number }[]
   description?: string
   guaranteeType?: string
-}
+}>
 
-export interface RatePlan extends RateTerms {
-  rateplancode?: string
-  rateplanname?: string
-  roomTypeCode?: string
-  /** The average price of a night. */
-  averageprice?: string | number
-  rateLimited?: number
-  isConformed?: Flag
-  /** One entry a night. */
-  roomRates?: { price?: string | number; meal?: string; roomStatus?: string; availNumber?: string | number }[]
-  policies2?: {
-    cancelRule?: { cancelable?: string; description?: string }
-    guaranteeRule?: GuaranteeRule
-  }
-  cancelPolicies?: { longDesc?: string }[]
-  bookPolices?: { longDesc?: string }[]
-  guaranteePolicies?: unknown[]
-  /** "I18N": the guarantee takes an international card. */
-  guaranteeMode?: string
-  maxGuestNum?: string | number
-  /** "1": the company's own price goes first, and nothing counts as above the cap. */
-  corpfarePriceFirst?: string
-  /** The rules of the policy that it breaks. */
-  reasons?: { chineseResson?: string }[]
-}
+export type RatePlan = RateTerms &
+  WithNulls<{
+    rateplancode?: string
+    rateplanname?: string
+    roomTypeCode?: string
+    /** The average price of a night. */
+    averageprice?: string | number
+    rateLimited?: number
+    isConformed?: Flag
+    /** One entry a night. */
+    roomRates?: {
+      price?: string | number
+      meal?: string
+      roomStatus?: string
+      availNumber?: string | number
+    }[]
+    policies2?: {
+      cancelRule?: { cancelable?: string; description?: string }
+      guaranteeRule?: GuaranteeRule
+    }
+    cancelPolicies?: { longDesc?: string }[]
+    bookPolices?: { longDesc?: string }[]
+    guaranteePolicies?: unknown[]
+    /** "I18N": the guarantee takes an international card. */
+    guaranteeMode?: string
+    maxGuestNum?: string | number
+    /** "1": the company's own price goes first, and nothing counts as above the cap. */
+    corpfarePriceFirst?: string
+    /** The rules of the policy that it breaks. */
+    reasons?: { chineseResson?: string }[]
+  }>
 
-export interface RoomType {
+export type RoomType = WithNulls<{
   roomtypegroupid?: Id
   roomtypecode?: string
   roomtypename?: string
@@ -230,22 +237,23 @@ export interface RoomType {
   imageList?: { url?: string }[]
   paymentmethod?: string
   vendorInfos?: { vendorCode?: string; vendorName?: string; singleRatePlans?: RatePlan[] }[]
-}
+}>
 
 /** A room type that is its own only offer. */
-export interface EnterpriseRoom extends RateTerms {
-  roomtypeId?: Id
-  name?: string
-  bedType?: string
-  meal?: string
-  imageList?: { url?: string }[]
-  /** "1" prepaid. */
-  paymentType?: string
-  enterpriseRoomTypePO?: { paymentType?: string }
-  /** "1" or "Y": it breaks the policy, as `contraryPolicy` tells. */
-  contrpolicy?: Flag
-  contraryPolicy?: string
-}
+export type EnterpriseRoom = RateTerms &
+  WithNulls<{
+    roomtypeId?: Id
+    name?: string
+    bedType?: string
+    meal?: string
+    imageList?: { url?: string }[]
+    /** "1" prepaid. */
+    paymentType?: string
+    enterpriseRoomTypePO?: { paymentType?: string }
+    /** "1" or "Y": it breaks the policy, as `contraryPolicy` tells. */
+    contrpolicy?: Flag
+    contraryPolicy?: string
+  }>
 
 /** The marks of a rate. */
 export interface RatePlanForm {
@@ -272,13 +280,13 @@ export interface RatePlanForm {
 
 /** What can be booked: a plan of an aggregator's room, or a room of the company's own hotels. */
 export interface RoomRate extends RatePlan, EnterpriseRoom {
-  vendorName?: string
-  roomtypecode?: string
+  vendorName?: string | null
+  roomtypecode?: string | null
   roomTypeInfo?: Pick<
     RoomType,
     'bedtype' | 'desc' | 'internet' | 'internetcode' | 'imageList' | 'paymentmethod'
   >
-  bedtype?: string
+  bedtype?: string | null
   ratePlanForm: RatePlanForm
   /** The guests' nation, for a rate that is limited to one. */
   selectCountryCode?: { name: string; code: string }

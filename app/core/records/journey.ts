@@ -78,7 +78,7 @@ export interface JourneyVO {
   passengerVOList?: JourneyPassenger[]
 
   /** Missing or "n": not paid online. */
-  airItemPayStatus?: string
+  airItemPayStatus?: string | null
   payconfirm?: Flag
   /** "2" no password set, "3" locked; any other value but "0" asks for the transaction password. */
   isPayPwd?: string

@@ -1,5 +1,5 @@
 import { queryTravelPolicyById } from '@/core/request/people'
-import { serverCall } from '@/core/request/serverCall'
+import { listCall } from '@/core/request/serverCall'
 import { useJourneyStore, useRefundStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import { certTypeName } from '@/data/certificates'
@@ -16,7 +16,9 @@ interface PersonWithCerts {
 }
 
 /** Answers with one entry for each person id, in their order. */
-const queryByParIdsAll = serverCall<(Id | undefined)[], PersonWithCerts[] | null>('queryByParIdsAll')
+const queryByParIdsAll = listCall<(Id | undefined)[], PersonWithCerts | null>('queryByParIdsAll', {
+  keepNulls: true,
+})
 
 const policyOf = (id?: Id) => (id ? queryTravelPolicyById(id) : null)
 
@@ -49,7 +51,7 @@ export async function journeyPassengers(): Promise<BookingPassenger[]> {
     costCenterType: order.costCenterType || '1',
     corpName: order.corpName || useLoginStore().userVO.parInfo?.corpName,
   }
-  return travellers.map((traveller, index) => ({ ...ofOrder, ...toPassenger(traveller, persons?.[index]) }))
+  return travellers.map((traveller, index) => ({ ...ofOrder, ...toPassenger(traveller, persons[index]) }))
 }
 
 function toPassenger(traveller: JourneyPassenger, person?: PersonWithCerts | null): BookingPassenger {

@@ -8,3 +8,6 @@ export interface Paged<Row> {
   resultList?: Row[]
   totalPage?: number
 }
+
+/** A page as a service gives it, with nothing missing. */
+export type Page<Row> = Required<Paged<Row>>

@@ -1,6 +1,7 @@
 import { formatDateYmd } from '@/data/dates'
 import { useLoginStore } from '@/core/stores/login'
 import { genderFromDefaultCert, tempCertsToCertCardList, toCertCardList, type TempCert } from './certificate'
+import type { WithNulls } from './nulls'
 import type { Id, ParInfo, ServerPerson } from './person'
 import { pick } from './pick'
 
@@ -8,22 +9,23 @@ import { pick } from './pick'
  * A traveller as a booking carries it. A company person is known by `parId`, a temporary traveller by `seqId`, or by
  * `psgParId` when it comes from a travel order.
  */
-export interface BookingPassenger extends ParInfo {
-  seqId?: Id
-  psgParId?: Id
-  /** The English names as the user may change them. */
-  engsName_edit?: string
-  enggName_edit?: string
-  emailLanguage?: string
-  mailAddr?: string
-  parreMark?: string
-  /** Takes the traveller out of the product that is being added to a journey. */
-  isJourneyPsgDel?: boolean
-  /** The approval rule of the travel order that the traveller comes from. */
-  apvruleId?: Id
-  /** The train item that is being changed. */
-  trainItemID?: Id
-}
+export type BookingPassenger = ParInfo &
+  WithNulls<{
+    seqId?: Id
+    psgParId?: Id
+    /** The English names as the user may change them. */
+    engsName_edit?: string
+    enggName_edit?: string
+    emailLanguage?: string
+    mailAddr?: string
+    parreMark?: string
+    /** Takes the traveller out of the product that is being added to a journey. */
+    isJourneyPsgDel?: boolean
+    /** The approval rule of the travel order that the traveller comes from. */
+    apvruleId?: Id
+    /** The train item that is being changed. */
+    trainItemID?: Id
+  }>
 
 /** A company person as a selection holds it. */
 export type SelectedPerson = ServerPerson &
@@ -35,17 +37,18 @@ const ruleFields = ['apvrule', 'inApvrule', 'travelProxy', 'inTravelProxy'] as c
 const costFields = ['costCenter', 'departmentName', 'departmentId', 'itemId', ...ruleFields] as const
 
 /** A traveller whom the user keeps beside the company's persons, as the server sends it or as a booking carries it. */
-export interface TempPassenger extends Omit<BookingPassenger, 'parId' | 'birthday'> {
-  parId?: undefined
-  name?: string
-  sex?: string
-  birthday?: string | number
-  mobilePhone?: string
-  mail?: string
-  tempPsgCertPOs?: TempCert[] | null
-  /** The bank of the official card; for government agencies. */
-  businessCardBank?: string
-}
+export type TempPassenger = Omit<BookingPassenger, 'parId' | 'birthday'> &
+  WithNulls<{
+    parId?: undefined
+    name?: string
+    sex?: string
+    birthday?: string | number
+    mobilePhone?: string
+    mail?: string
+    tempPsgCertPOs?: TempCert[]
+    /** The bank of the official card; for government agencies. */
+    businessCardBank?: string
+  }>
 
 /** Temporary travellers as the traveller pages list them beside persons. */
 export function tempPassengersToRecords(travellers: TempPassenger[]) {

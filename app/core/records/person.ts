@@ -1,11 +1,12 @@
 import { formatDateYmd } from '@/data/dates'
 import { hasValue } from '@/data/values'
 import type { CertCard, ServerCert } from './certificate'
+import type { WithNulls } from './nulls'
 import { pick } from './pick'
 
 export type Id = string | number
 
-export interface TravelPolicy {
+export type TravelPolicy = WithNulls<{
   travelPolicyId?: Id
   corpCode?: string
   name?: string
@@ -31,16 +32,16 @@ export interface TravelPolicy {
   /** The kinds of ride that the map provider may send, separated by commas. */
   amapRideTypes?: string
   amapLimitedAmount?: number | string
-}
+}>
 
-export interface Approver {
+export type Approver = WithNulls<{
   apverParId?: Id
   apverName?: string
   /** "1" for the first to decide. */
   apverLevel?: string
-}
+}>
 
-export interface ApvRule {
+export type ApvRule = WithNulls<{
   apvRuleId?: Id
   apvRuleName?: string
   /** "0" domestic, "1" international, else both. */
@@ -51,7 +52,7 @@ export interface ApvRule {
   /** "0": urgent approval may be offered. */
   sendApvMode?: string
   apverVOList?: Approver[]
-}
+}>
 
 /** A row of the company's flat list of departments or of projects. */
 export interface CostCenter {
@@ -68,7 +69,7 @@ export interface CostCenter {
 }
 
 /** A person as the company keeps it. An `in` before a name: for international travel. */
-export interface ParInfo {
+export type ParInfo = WithNulls<{
   parId?: Id
   parChnName?: string
   parEngName?: string
@@ -96,10 +97,10 @@ export interface ParInfo {
 
   corpCode?: string
   corpName?: string
-  apvrule?: ApvRule | null
-  inApvrule?: ApvRule | null
-  travelProxy?: TravelPolicy | null
-  inTravelProxy?: TravelPolicy | null
+  apvrule?: ApvRule
+  inApvrule?: ApvRule
+  travelProxy?: TravelPolicy
+  inTravelProxy?: TravelPolicy
   costCenter?: string
   /** "1": a department's cost centre, else a project's. */
   costCenterType?: string
@@ -115,16 +116,17 @@ export interface ParInfo {
   emgName?: string
   emgEmail?: string
   emgMobile?: string
-}
+}>
 
 /** A person as the server sends it: dates also as milliseconds. */
-export interface ServerPerson extends Omit<ParInfo, 'birthday' | 'certCardVOAPPs'> {
-  birthday?: string | number
-  certCardVOAPPs?: ServerCert[] | null
-  emergencyContactionName?: string
-  emergencyContactionEmail?: string
-  emergencyContactionMobile?: string
-}
+export type ServerPerson = Omit<ParInfo, 'birthday' | 'certCardVOAPPs'> &
+  WithNulls<{
+    birthday?: string | number
+    certCardVOAPPs?: ServerCert[]
+    emergencyContactionName?: string
+    emergencyContactionEmail?: string
+    emergencyContactionMobile?: string
+  }>
 
 export function normalizeParInfo(person: ServerPerson): ParInfo {
   return {
@@ -174,4 +176,4 @@ export function normalizeParInfo(person: ServerPerson): ParInfo {
 }
 
 /** The server sends a missing contact also as the text "null". */
-const textOrEmpty = (value?: string) => (hasValue(value) && value) || ''
+const textOrEmpty = (value?: string | null) => (hasValue(value) && value) || ''

@@ -24,7 +24,7 @@ export interface CostCenterForm extends Pick<ParInfo, 'travelProxy' | 'apvrule' 
 }
 
 /** What a traveller notes of the cost centre; the project's id stands as `departmentId`, too. */
-export function costCenterOf(center: CostCenter, costCenterType?: string) {
+export function costCenterOf(center: CostCenter, costCenterType?: string | null) {
   const { costCenterName: costCenter, depId, depName, itemId, itemName } = center
   const [departmentId, departmentName] = costCenterType === '1' ? [depId, depName] : [itemId, itemName]
   return { costCenter, costCenterType, departmentId, departmentName }

@@ -2,7 +2,6 @@ import type { ServerCert, TempCert } from '@/core/records/certificate'
 import {
   tempPassengersToRecords,
   toBookingPassengers,
-  type BookingPassenger,
   type SelectedPerson,
   type TempPassenger,
 } from '@/core/records/passenger'
@@ -15,28 +14,19 @@ import {
   type ServerPerson,
   type TravelPolicy,
 } from '@/core/records/person'
-import type { PageQuery, Paged } from '@/core/records/paged'
+import type { Page, PageQuery, Paged } from '@/core/records/paged'
 import { useLoginStore } from '@/core/stores/login'
 import type { OperationName } from './operations'
-import { serverCall } from './serverCall'
+import { listCall, maybeCall, pageCall, required, requiredCall, serverCall } from './serverCall'
 import { serviceApi } from './serviceApi'
 
 // Persons, their certificates and cards, cost centres, travel policies and approval rules. Where a request is a code,
 // an id or a list, it travels as it is.
 
-const listOf = <Row>(answer?: Row[] | null): Row[] => (Array.isArray(answer) ? answer : [])
-const rowsOf = <Row>(answer?: Paged<Row> | null) => listOf(answer?.resultList)
-
 // Cost centres take the company code.
 
-export const queryCostCenters = serverCall<string | undefined, CostCenter[], CostCenter[]>(
-  'queryCostCenters',
-  { shape: listOf },
-)
-export const queryItemCostCenters = serverCall<string | undefined, CostCenter[], CostCenter[]>(
-  'queryItemCostCenters',
-  { shape: listOf },
-)
+export const queryCostCenters = listCall<string | undefined, CostCenter>('queryCostCenters')
+export const queryItemCostCenters = listCall<string | undefined, CostCenter>('queryItemCostCenters')
 
 interface CompanyFilter extends PageQuery {
   departmentIdEq?: Id
@@ -45,38 +35,46 @@ interface CompanyFilter extends PageQuery {
 }
 
 /** Asks for everything in the user's company, unless the filter says otherwise. */
-function companyQuery<Answer, Row>(operation: OperationName, shape: (answer: Answer) => Row[]) {
-  const query = serverCall<object, Answer, Row[]>(operation, { shape })
-  return (filter: CompanyFilter) => {
-    const { corpCode, agentId, corpId } = useLoginStore().userVO
-    const company = { corpCodeEq: corpCode, agentIdEq: agentId, corpIdEq: corpId }
-    return query({ numPerPage: 100, currentPage: -1, ...company, ...filter })
-  }
+function inCompany(filter: CompanyFilter) {
+  const { corpCode, agentId, corpId } = useLoginStore().userVO
+  const company = { corpCodeEq: corpCode, agentIdEq: agentId, corpIdEq: corpId }
+  return { numPerPage: 100, currentPage: -1, ...company, ...filter }
 }
 
-export const queryTravelPolicy = companyQuery('queryTravelPolicy', rowsOf<TravelPolicy>)
-export const queryItemTravelPolicy = companyQuery('queryItemTravelPolicy', listOf<TravelPolicy>)
-export const queryApvRule = companyQuery('queryApvRule', rowsOf<ApvRule>)
-export const queryItemApvRule = companyQuery('queryItemApvRule', listOf<ApvRule>)
+/** Those of departments come as a page. */
+function departmentQuery<Row>(operation: OperationName) {
+  const query = pageCall<CompanyFilter, Row>(operation, { keepNulls: true })
+  return async (filter: CompanyFilter) => (await query(inCompany(filter))).resultList
+}
 
-export const queryTravelPolicyById = serverCall<Id, TravelPolicy | null>('queryTravelPolicyById')
+function projectQuery<Row>(operation: OperationName) {
+  const query = listCall<CompanyFilter, Row>(operation, { keepNulls: true })
+  return (filter: CompanyFilter) => query(inCompany(filter))
+}
+
+export const queryTravelPolicy = departmentQuery<TravelPolicy>('queryTravelPolicy')
+export const queryItemTravelPolicy = projectQuery<TravelPolicy>('queryItemTravelPolicy')
+export const queryApvRule = departmentQuery<ApvRule>('queryApvRule')
+export const queryItemApvRule = projectQuery<ApvRule>('queryItemApvRule')
+
+export const queryTravelPolicyById = maybeCall<Id, TravelPolicy>('queryTravelPolicyById', { keepNulls: true })
 
 /** `apverTypeEq`: "2" refunds, "3" changes, "4" travel orders. */
-export const queryApvRuleRefund = serverCall<
+export const queryApvRuleRefund = listCall<
   { apvRuleIdEq?: Id; apverTypeEq: string; caseCadeApver: true; international?: string },
-  ApvRule[]
+  ApvRule
 >('queryApvRuleRefund')
-export const queryApvRuleById = serverCall<Id, ApvRule>('queryApvRuleById')
-export const queryApvRuleWithApverById = serverCall<Id, ApvRule>('queryApvRuleWithApverById')
-export const queryApverList = serverCall<
+export const queryApvRuleById = maybeCall<Id, ApvRule>('queryApvRuleById', { keepNulls: true })
+export const queryApvRuleWithApverById = maybeCall<Id, ApvRule>('queryApvRuleWithApverById', {
+  keepNulls: true,
+})
+export const queryApverList = pageCall<
   PageQuery & { apvRuleIdEq?: Id; apverLevel?: number; apverTypeEq?: number },
-  Paged<Approver>
+  Approver
 >('queryApverList')
 
 /** The company's reasons for a journey. */
-export const queryTravelTarget = serverCall<Id, { chineseDesc?: string }[]>('queryTravelTarget', {
-  quiet: true,
-})
+export const queryTravelTarget = listCall<Id, { chineseDesc?: string }>('queryTravelTarget', { quiet: true })
 
 /** Whom the company's users may call or write to. */
 export interface CustomerService {
@@ -86,14 +84,12 @@ export interface CustomerService {
   dailyTcEmail?: string
   dutyTcEmail?: string
 }
-export const queryServiceCode = serverCall<{ agentIdEq?: Id; corpCodeEq?: string }, CustomerService[]>(
+export const queryServiceCode = listCall<{ agentIdEq?: Id; corpCodeEq?: string }, CustomerService>(
   'queryServiceCode',
 )
 
 /** The credit that the company has left; takes the company code. */
-export const queryCorpRisk = serverCall<string | undefined, { availAmount?: number | string } | null>(
-  'queryCorpRisk',
-)
+export const queryCorpRisk = maybeCall<string | undefined, { availAmount?: number | string }>('queryCorpRisk')
 
 // Temporary travellers.
 
@@ -105,12 +101,15 @@ interface TempPsgQuery extends PageQuery {
   /** A part of the name. */
   textMsIg?: string
 }
-type TempPsgRow = ReturnType<typeof tempPassengersToRecords>[number]
+const queryTempPassengers = pageCall<TempPsgQuery, TempPassenger>('queryTempPsg', {
+  quiet: true,
+  keepNulls: true,
+})
 
-export const queryTempPsg = serverCall<TempPsgQuery, Paged<TempPassenger> | null, Paged<TempPsgRow>>(
-  'queryTempPsg',
-  { quiet: true, shape: (page) => ({ ...page, resultList: tempPassengersToRecords(rowsOf(page)) }) },
-)
+export async function queryTempPsg(query: TempPsgQuery, hideLoading?: boolean) {
+  const page = await queryTempPassengers(query, hideLoading)
+  return { ...page, resultList: tempPassengersToRecords(page.resultList) }
+}
 
 interface TempPsgForm extends Pick<TempPassenger, 'seqId' | 'name' | 'sex' | 'mail' | 'mobilePhone'> {
   account?: Id
@@ -131,32 +130,35 @@ interface ParQuery extends PageQuery {
   userId_Eq?: Id
   queryString?: string
 }
-export const queryPar = serverCall<ParQuery, Paged<ServerPerson>>('queryPar', { quiet: true })
+export const queryPar = pageCall<ParQuery, ServerPerson>('queryPar', { quiet: true, keepNulls: true })
 
-export const queryParByEmpNos = serverCall<{ employeeListIn: string[]; corpCodeEq?: string }, ServerPerson[]>(
+export const queryParByEmpNos = listCall<{ employeeListIn: string[]; corpCodeEq?: string }, ServerPerson>(
   'queryParByEmpNos',
+  { keepNulls: true },
 )
 
-export const queryParForAppByParIds = serverCall<
-  { parIds: Id[]; openStatus?: true },
-  SelectedPerson[] | null,
-  BookingPassenger[]
->('queryParForAppByParIds', { shape: (persons) => toBookingPassengers(listOf(persons)) })
+interface PersonIds {
+  parIds: Id[]
+  openStatus?: true
+}
+const queryPersons = listCall<PersonIds, SelectedPerson>('queryParForAppByParIds', { keepNulls: true })
+
+export const queryParForAppByParIds = async (ids: PersonIds) => toBookingPassengers(await queryPersons(ids))
 
 interface Preselectable extends ServerPerson {
   parName?: string
   defaultCheckedFlag?: unknown
 }
-const queryLeaders = serverCall<PageQuery, { parVOPagedResult?: Paged<Preselectable> } | null>(
-  'queryPars4tarnvik',
-  { quiet: true },
-)
+const queryLeaders = maybeCall<PageQuery, { parVOPagedResult?: Paged<Preselectable> }>('queryPars4tarnvik', {
+  quiet: true,
+  keepNulls: true,
+})
 /** The persons for whom a secretary usually books. */
-export async function queryPars4tarnvik(hideLoading?: boolean): Promise<Paged<ServerPerson>> {
+export async function queryPars4tarnvik(hideLoading?: boolean): Promise<Page<ServerPerson>> {
   const page = (await queryLeaders({ currentPage: 1 }, hideLoading))?.parVOPagedResult
-  const persons = rowsOf(page).filter((person) => person.defaultCheckedFlag)
+  const persons = (page?.resultList ?? []).filter((person) => person.defaultCheckedFlag)
   return {
-    ...page,
+    totalPage: page?.totalPage ?? 0,
     resultList: persons.map((person) => ({
       ...person,
       parChnName: person.parChnName || person.parName,
@@ -168,18 +170,18 @@ export async function queryPars4tarnvik(hideLoading?: boolean): Promise<Paged<Se
 
 /** Loads the user's own person record anew, and keeps it for the session. */
 export async function queryParInfo() {
-  const parInfo = normalizeParInfo(await serviceApi.queryParInfo<ServerPerson>({}))
+  const parInfo = normalizeParInfo(await required(await serviceApi.queryParInfo<ServerPerson | null>({})))
   useLoginStore().userVO.parInfo = parInfo
   return parInfo
 }
 
 /** Those of the persons who are employees of the company. */
-export const checkRealPar = serverCall<
+export const checkRealPar = listCall<
   { parName?: string; idCardNo?: string; corpCode?: string }[],
-  { parName?: string }[]
+  { parName?: string }
 >('checkRealPar')
 
-export const queryParPrefVOByParId = serverCall<Id, { autoTopend?: string } | null>('queryParPrefVOByParId', {
+export const queryParPrefVOByParId = maybeCall<Id, { autoTopend?: string }>('queryParPrefVOByParId', {
   quiet: true,
 })
 
@@ -205,10 +207,10 @@ export const saveMemCard = serverCall<MemCardForm>('saveMemCard')
 export const updateMemCard = serverCall<MemCardForm>('updateMemCard')
 
 /** Resolves with the path of the stored picture. */
-export const uploadAvatar = serverCall<{ fileName: string; fileContent: string }, string>('uploadAvatar')
+export const uploadAvatar = requiredCall<{ fileName: string; fileContent: string }, string>('uploadAvatar')
 
 /** Resolves with the id of the certificate if it is a new one. */
-export const updateParForH5 = serverCall<
+export const updateParForH5 = listCall<
   Pick<ServerPerson, 'parId' | 'employeeNo' | 'email' | 'mobile'> & { parCertVOs?: CertForm[] },
-  Id[]
+  Id
 >('updateParForH5')

@@ -1,29 +1,78 @@
-import { serviceApi } from './serviceApi'
+/** The rows of the service modules. A success may have no content, so each row says what kind of answer it has. */
+import { stopWithAlert } from '@/core/flow'
+import { withoutNulls, type WithNulls } from '@/core/records/nulls'
+import type { Page, Paged } from '@/core/records/paged'
 import type { OperationName } from './operations'
+import { serviceApi } from './serviceApi'
 
-interface Options<Answer, Result> {
-  /** Turns the answer into what the callers read. */
-  shape?: (answer: Answer) => Result | Promise<Result>
+/** Without an answer, the user is told and the flow ends. */
+export const required = async <T>(
+  answer: T | null | undefined,
+  whenMissing = '服务器没有返回数据，请稍后重试',
+): Promise<T> => answer || stopWithAlert(whenMissing)
+
+const toList = (answer: unknown): unknown[] => (Array.isArray(answer) ? answer : [])
+
+/** No page follows one without a list. */
+function toPage(answer: unknown): Page<unknown> {
+  const { resultList, totalPage } = (answer ?? {}) as WithNulls<Paged<unknown>>
+  return { resultList: toList(resultList), totalPage: (resultList && totalPage) ?? 0 }
 }
 
-/**
- * One row of a service module: the call of a server operation whose fields travel as `requestObject`. A `quiet` row
- * lets its caller keep the loading mask away.
- */
-export function serverCall<Fields = unknown, Answer = unknown, Result = Answer>(
-  operation: OperationName,
-  options: Options<Answer, Result> & { quiet: true },
-): (fields: Fields, hideLoading?: boolean) => Promise<Result>
-export function serverCall<Fields = unknown, Answer = unknown, Result = Answer>(
-  operation: OperationName,
-  options?: Options<Answer, Result>,
-): (fields: Fields) => Promise<Result>
-export function serverCall<Answer>(
-  operation: OperationName,
-  { quiet, shape }: Options<Answer, unknown> & { quiet?: true } = {},
-) {
-  return async (fields: unknown, hideLoading?: boolean) => {
-    const answer = await serviceApi[operation]<Answer>({ requestObject: fields }, quiet && hideLoading)
-    return shape ? shape(answer) : answer
-  }
+interface Results<T> {
+  nothing: undefined
+  maybe: T | undefined
+  list: T[]
+  page: Page<T>
+  required: T
 }
+type Kind = keyof Results<unknown>
+
+interface Options {
+  /** Lets the caller keep the loading mask away. */
+  quiet?: true
+  /** For records that go back to the server or the shell, and lists in which the position counts. */
+  keepNulls?: true
+  /** What the user is told when a required answer is missing. */
+  whenMissing?: string
+}
+
+// A null that came from the server goes back to it.
+type Call<Fields, Result> = (fields: WithNulls<Fields>) => Promise<Result>
+type QuietCall<Fields, Result> = (fields: WithNulls<Fields>, hideLoading?: boolean) => Promise<Result>
+
+/** Makes the call of an operation whose fields travel as `requestObject`. */
+interface Row<K extends Kind> {
+  <Fields, T = never>(
+    operation: OperationName,
+    options: Options & { quiet: true; keepNulls: true },
+  ): QuietCall<Fields, Results<WithNulls<T>>[K]>
+  <Fields, T = never>(
+    operation: OperationName,
+    options: Options & { keepNulls: true },
+  ): Call<Fields, Results<WithNulls<T>>[K]>
+  <Fields, T = never>(
+    operation: OperationName,
+    options: Options & { quiet: true },
+  ): QuietCall<Fields, Results<T>[K]>
+  <Fields, T = never>(operation: OperationName, options?: Options): Call<Fields, Results<T>[K]>
+}
+
+function row<K extends Kind>(read: (answer: unknown, whenMissing?: string) => unknown) {
+  return ((operation: OperationName, { quiet, keepNulls, whenMissing }: Options = {}) =>
+    async (fields: unknown, hideLoading?: boolean) => {
+      const answer = await serviceApi[operation]({ requestObject: fields }, quiet && hideLoading)
+      return read(keepNulls ? answer : withoutNulls(answer), whenMissing)
+    }) as Row<K>
+}
+
+/** Nothing of the answer is read. */
+export const serverCall = row<'nothing'>(() => undefined)
+/** The answer may be missing, and the caller decides what that means. */
+export const maybeCall = row<'maybe'>((answer) => answer ?? undefined)
+/** A list of `T`, empty when it is missing. */
+export const listCall = row<'list'>(toList)
+/** A page of `T`, whose `resultList` is always there. */
+export const pageCall = row<'page'>(toPage)
+/** A record, number or address without which the flow can't go on. */
+export const requiredCall = row<'required'>(required)

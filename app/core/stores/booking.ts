@@ -20,7 +20,7 @@ export { useFlightStore, useOrderStore, useRefundStore }
 
 export interface Contact extends Pick<ParInfo, 'parId' | 'parChnName' | 'mobile' | 'email'> {
   contact_index: number
-  certCardVOAPPs?: CertCard[]
+  certCardVOAPPs?: CertCard[] | null
   /** The booking's contact unless the user takes another. */
   defaultContact: boolean
 }
@@ -72,7 +72,7 @@ export const usePsgStore = defineStore('usePsgStore', {
   },
 })
 
-const isSameId = (one?: Id, other?: Id) => Boolean(one) && String(one) === String(other)
+const isSameId = (one?: Id | null, other?: Id | null) => Boolean(one) && String(one) === String(other)
 
 function isSameTraveller(traveller: BookingPassenger, earlier: BookingPassenger) {
   if (traveller.parId) return isSameId(traveller.parId, earlier.parId)

@@ -156,8 +156,8 @@ export function airRouteText(
     if (direction === 'o') last = first
     else first = last
   }
-  const place = (airport = '', terminal = '') =>
-    airport.replace(/国际机场|机场/g, '') + (withTerminals ? terminal : '')
+  const place = (airport?: string | null, terminal?: string | null) =>
+    (airport ?? '').replace(/国际机场|机场/g, '') + ((withTerminals && terminal) || '')
   const from = place(first.takeoffAirprotName, first.takeoffTerminal)
   const to = place(last.arriveAirportName, last.arriveTerminal)
   return `${from} → ${to}`

@@ -32,7 +32,7 @@ export interface PayPage {
   subject: string
   body: (journeyNo: Id, amount: number | string) => string
   /** `keep` writes down the way back, which has to stand before the payer leaves. */
-  send: (method: PayMethod, request: PayRequest, keep: () => Promise<void>) => Promise<PayAddress | null>
+  send: (method: PayMethod, request: PayRequest, keep: () => Promise<void>) => Promise<PayAddress | undefined>
   /** The server knows the amount by itself. */
   sendsNoAmount?: boolean
   /** Offers Alipay and the company's account beside the platforms. */

@@ -96,7 +96,7 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
     }
   }
 
-  async function follow(reply: PayAddress | null, { code, purse }: PayMethod, journey: JourneyVO) {
+  async function follow(reply: PayAddress | undefined, { code, purse }: PayMethod, journey: JourneyVO) {
     if (!reply) return
     const { alipayReqUrl = '' } = reply
     if (purse && (code === 'e' || !alipayReqUrl)) return finish(journey, true)

@@ -53,7 +53,7 @@ function excess(session: Session, ...place: Leg) {
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
-type Leg = [leg: number, groupIndex?: number, index?: number]
+type Leg = [leg: number, groupIndex?: number | null, index?: number | null]
 
 /** The places of the ordered fares; two one-ways make a round trip. */
 const legsOf = (order: FlightOrder & { sequenceOd?: number }): Leg[] =>

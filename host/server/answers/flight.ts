@@ -31,9 +31,13 @@ export function foundFlight(session: Session, leg: number, solutionGroupIndex?: 
 }
 
 /** One of its fares, with or without extra rights. */
-export function foundFare(session: Session, leg: number, groupIndex?: number, index?: number) {
-  const { solutionVOForAppList, rightSolutionVOForAppList = [] } = foundFlight(session, leg, groupIndex)
-  const fares = [...solutionVOForAppList, ...rightSolutionVOForAppList]
+export function foundFare(session: Session, leg: number, groupIndex?: number | null, index?: number | null) {
+  const { solutionVOForAppList, rightSolutionVOForAppList } = foundFlight(
+    session,
+    leg,
+    groupIndex ?? undefined,
+  )
+  const fares = [...solutionVOForAppList, ...(rightSolutionVOForAppList ?? [])]
   const fare = fares.find(({ solutionIndex }) => solutionIndex === index)
   if (!fare) throw new Refusal('BIZ_FLIGHT_SEARCH_EXPIRED', '舱位信息已过期，请重新查询')
   return fare

@@ -47,8 +47,11 @@ export const policy: Answers = {
     const breaches = (leg: number, groupIndex?: number, index?: number) => {
       if (groupIndex === undefined) return []
       const fare = foundFare(session, leg, groupIndex, index)
-      const [{ cabinType = '', cabinCode = '', discount }] = fare.flightVOForAppList
-      return breachesOf([cabinType, cabinCode, Number(discount)], policyById(fields.travelPolicyId))
+      const [{ cabinType, cabinCode, discount }] = fare.flightVOForAppList
+      return breachesOf(
+        [cabinType ?? '', cabinCode ?? '', Number(discount)],
+        policyById(fields.travelPolicyId),
+      )
     }
     return {
       owlist: breaches(fields.sequenceOd ?? 0, fields.owSolutionGroupIndex, fields.owSolutionIndex),

@@ -185,7 +185,7 @@ export const flightItem = (world: World, travellers: Person[], leg: Leg, price: 
   bookedFare(world, travellers, fareOf(leg, price))
 
 /** Minutes as a journey has them: "2:05". */
-const hoursText = (minutes?: string | number) =>
+const hoursText = (minutes?: string | number | null) =>
   minutes && `${Math.floor(Number(minutes) / 60)}:${String(Number(minutes) % 60).padStart(2, '0')}`
 
 /** What a fare becomes in a journey; prices are for one traveller. */

@@ -22,7 +22,7 @@ export const flightStatusUrl = () => getFlightQuillUrl(requestOf('2'))
 /** The partner gets the tickets that the user has not flown yet. */
 export async function checkInUrl() {
   const request = { ...requestOf('1'), numPerPage: 50 }
-  const tickets = (await getOpenTktAirItem(request))?.resultList ?? []
+  const tickets = (await getOpenTktAirItem(request)).resultList
   const tktInfo = tickets.map(({ ticktNo, airlineCode, fltNo, takeoffTime, mobile }) => ({
     ticketNum: ticktNo,
     flightNo: `${airlineCode ?? ''}${fltNo ?? ''}`,

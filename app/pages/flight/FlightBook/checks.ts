@@ -88,7 +88,8 @@ async function checkTempPassengers({ passengers, userVO }: Booking) {
 }
 
 function contactRules({ params, contact }: Booking): Rules {
-  const { parChnName = '', mobile, email } = contact ?? {}
+  const { mobile, email } = contact ?? {}
+  const parChnName = contact?.parChnName ?? ''
   const { showDelivery, needDelivery, contactName } = params.deliveryInfo ?? {}
   return [
     [!isMobileNo(mobile), `${parChnName} 手机号格式错误`],

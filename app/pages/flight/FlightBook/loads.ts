@@ -66,7 +66,7 @@ export async function loadAgreementRules({ params, flights }: Booking, force = f
 const cents = (amount: number) => Number(amount.toFixed(2))
 
 /** From the price for one traveller to that for all; 0 when the server names none. */
-async function priceForAll(answer: Promise<number | null>, { passengers }: Booking) {
+async function priceForAll(answer: Promise<number | undefined>, { passengers }: Booking) {
   const price = Number(await answer.catch(() => 0))
   return price > 0 ? cents(cents(price) * passengers.length) : 0
 }

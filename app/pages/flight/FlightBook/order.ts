@@ -182,7 +182,10 @@ function buildCertMap({ flights }: Booking, { gender }: BookingPassenger, certif
   )
 }
 
-function certificateRecord(certificate: CertCard, gender = ''): FlightPassenger['certMap'][string] {
+function certificateRecord(
+  certificate: CertCard,
+  gender: string | null = '',
+): FlightPassenger['certMap'][string] {
   const { certName, type, certNO, certId, nation, supplier, expiryDate, birthDate, issueDate } = certificate
   const hasDetails = certNeedsExtraFields(type)
   return {

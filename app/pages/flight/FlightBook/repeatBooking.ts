@@ -6,7 +6,7 @@ import { lastArrivalCity, type Booking } from './booking'
 
 /** Asks before a traveller gets the same flight a second time. */
 export async function confirmRepeatBooking({ passengers, fares }: Booking) {
-  const tempBookInfo: Record<string, (string | undefined)[]> = {}
+  const tempBookInfo: Record<string, (string | null | undefined)[]> = {}
   for (const passenger of passengers) {
     if (passenger.parId) continue
     ;(tempBookInfo[passenger.hostName ?? ''] ??= []).push(defaultCertificate(passenger)?.certNO)

@@ -14,8 +14,10 @@ import { askAboutFare } from './questions'
 function chosenGroup(group: SolutionGroup, row: CabinRow): SolutionGroup {
   const copy = deepCopy(group)
   const { fareLegalRightVO, enjoyFlyingPrice } = row
-  const find = (fares: FlightSolution[] = [], { solutionIndex }: Pick<FlightSolution, 'solutionIndex'>) =>
-    fares.find((fare) => fare.solutionIndex === solutionIndex)!
+  const find = (
+    fares: FlightSolution[] | null | undefined,
+    { solutionIndex }: Pick<FlightSolution, 'solutionIndex'>,
+  ) => (fares ?? []).find((fare) => fare.solutionIndex === solutionIndex)!
   const fare = fareLegalRightVO
     ? { ...find(copy.rightSolutionVOForAppList, fareLegalRightVO), ...deepCopy(fareLegalRightVO) }
     : find(copy.solutionVOForAppList, row)

@@ -31,8 +31,8 @@ export function buildFlightFilterColumns({ owList, tsList, rtList }: FlightLists
       '航空公司',
       rows
         .flatMap(({ flightVOForAppList }) => flightVOForAppList)
-        .map(({ airlineShortName = '', airlineCode }) => ({
-          text: `${airlineShortName}(${airlineCode})`,
+        .map(({ airlineShortName, airlineCode }) => ({
+          text: `${airlineShortName ?? ''}(${airlineCode})`,
           keeps: ({ flightVOForAppList }) =>
             flightVOForAppList.some((flight) => flight.airlineCode === airlineCode),
         })),
@@ -40,7 +40,7 @@ export function buildFlightFilterColumns({ owList, tsList, rtList }: FlightLists
     column<Row>(
       '起飞机场',
       rows.map(({ flightVOForAppList: [{ departureAirportName, departureAirport }] }) => ({
-        text: `${departureAirportName}(${departureAirport})`,
+        text: `${departureAirportName ?? ''}(${departureAirport})`,
         keeps: ({ flightVOForAppList }) => flightVOForAppList[0].departureAirport === departureAirport,
       })),
     ),

@@ -15,7 +15,7 @@ const screenful = Math.ceil(window.innerHeight / 170)
 /** What both flight lists hold: the last search, filtered and sorted as the bar says, and how much of it is drawn. */
 export function useFlightList(
   kind: 'owList' | 'rtList',
-  ask: () => Promise<FlightAnswer | null>,
+  ask: () => Promise<FlightAnswer>,
   isFakeReturn = false,
 ) {
   const groups = shallowRef<SolutionGroup[]>([])

@@ -34,7 +34,8 @@ export async function editedTraveller(
   cert: CertCard,
   { shown, certFields, saved, validate }: Product,
 ): Promise<BookingPassenger> {
-  const { certNO, type = '1' } = cert
+  const { certNO } = cert
+  const type = cert.type ?? '1'
   const fields = shown(traveller, type)
   const edited = { ...traveller, ...saved(form, { certNO, type }) }
   const certificate: CertCard = {

@@ -79,15 +79,14 @@ export async function checkFlightPolicy(expectedTime: string) {
   if (useFlightStore().flightParams.internalMuiti) {
     for (const [sequenceOd, group] of groups.entries()) {
       const leg = { ...request, ...outbound(group), multiOd: true, sequenceOd } as const
-      const { owlist, rtlist } = await checkTravelPolicy(leg)
-      const violations = [...(owlist ?? []), ...(rtlist ?? [])]
+      const { owlist = [], rtlist = [] } = await checkTravelPolicy(leg)
+      const violations = [...owlist, ...rtlist]
       markLeg(group, always || violations.length > 0, violations)
     }
     return
   }
 
-  const { owlist, rtlist } = await checkTravelPolicy(request)
-  const [there, back] = [owlist ?? [], rtlist ?? []]
+  const { owlist: there = [], rtlist: back = [] } = await checkTravelPolicy(request)
   const [first, second] = groups
   if (first) markLeg(first, always || there.length > 0, there)
   // A way out against the policy takes the way back with it.
@@ -99,7 +98,7 @@ export async function loadRecommendedFlights() {
   const refs = await buildRefFlight({ travelPolicyVO: policyOfTrip(), ...policyLegIndexes() })
   const searches = await localStore.getItem<string>('allSolutionGroupVOList')
   const groups: SolutionGroup[][] = JSON.parse(searches ?? '[]')
-  useFlightStore().flightParams.recommendSolutionGroupVOList = (refs ?? []).map((ref, leg) =>
-    findRefSolution({ refSolutionGroupVO: ref ?? undefined }, groups[leg]),
+  useFlightStore().flightParams.recommendSolutionGroupVOList = refs.map((ref, leg) =>
+    findRefSolution({ refSolutionGroupVO: ref }, groups[leg]),
   )
 }

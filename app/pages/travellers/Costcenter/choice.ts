@@ -13,7 +13,7 @@ export interface Offer {
 
 /** A traveller's cost centre; only its id is known. */
 export const formOf = ({ departmentId, apvrule, travelProxy }: BookingPassenger = {}): CostCenterForm => ({
-  consterVO: { depId: departmentId, itemId: departmentId },
+  consterVO: { depId: departmentId ?? undefined, itemId: departmentId ?? undefined },
   apvrule,
   travelProxy,
 })

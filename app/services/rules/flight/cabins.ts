@@ -16,7 +16,7 @@ const cabinTabs = ['Y', '0', 'C', 'F', 'W', '']
 
 /** The tabs that the fares of a flight belong to. */
 const tabsOf = ({ flightVOForAppList }: FlightSolution) =>
-  flightVOForAppList.map(({ cabinType = '' }) => (cabinTabs.includes(cabinType) ? cabinType : ''))
+  flightVOForAppList.map(({ cabinType }) => cabinTabs.find((tab) => tab === cabinType) ?? '')
 
 export function sortedCabinTypes(group: SolutionGroup) {
   const offered = new Set((group.solutionVOForAppList ?? []).flatMap(tabsOf))
@@ -43,9 +43,9 @@ export const buildFareRightRows = (group: SolutionGroup) =>
 export interface CabinSegment {
   sign: string
   cabinName: string
-  cabinType?: string
+  cabinType?: string | null
   discount: string
-  avSeats?: string | number
+  avSeats?: string | number | null
   fareRightVO?: FareRight | null
 }
 
@@ -54,7 +54,7 @@ export interface CabinRow extends Pick<
   FlightSolution,
   'solutionIndex' | 'source' | 'flightTypeTag' | 'flightSegType' | 'specialCabinTag'
 > {
-  solutionGroupIndex?: number
+  solutionGroupIndex?: number | null
   /** One for each flight. */
   segments: CabinSegment[]
   protocol: Partial<FlightTag>
@@ -65,8 +65,8 @@ export interface CabinRow extends Pick<
   moreSeat: FlightSolution[] | null
   isFareRight: boolean
   isEnjoyFlying: boolean
-  cabinCodeName?: string
-  lccCustomerRegulationList?: string | string[]
+  cabinCodeName?: string | null
+  lccCustomerRegulationList?: string | string[] | null
 
   // What the user opened and chose in the row:
   enjoyCabin?: EnjoyFlyingPrice[]

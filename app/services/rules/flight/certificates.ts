@@ -7,13 +7,15 @@ import { solutionSources } from '@/data/flight'
 export const isLccNdcBooking = () =>
   solutionSources(useFlightStore().flightParams.selSolutionGroupVOList ?? []).includes('LCC_NDC')
 
-export const needsIssueDate = (type = '') => ['2', '3', '8'].includes(type) && isLccNdcBooking()
+export const needsIssueDate = (type?: string | null) =>
+  ['2', '3', '8'].includes(type ?? '') && isLccNdcBooking()
 
 /** For permanent residence cards: the newer ones, a "9" and 17 more characters, tell the details themselves. */
-export const needsResidentCardDetails = (certNO = '') => !/^9.{17}$/.test(certNO) || isLccNdcBooking()
+export const needsResidentCardDetails = (certNO?: string | null) =>
+  !/^9.{17}$/.test(certNO ?? '') || isLccNdcBooking()
 
 /** The fields of a flight passenger's page that not every traveller has to fill in. */
-export function certFieldVisibility(parId?: Id, type?: string, isInsured = false) {
+export function certFieldVisibility(parId?: Id | null, type?: string, isInsured = false) {
   const isDomestic = !useFlightStore().flightParams.international
   const needsDetails = Boolean(type) && !['1', '12', '28'].includes(type!)
   return {

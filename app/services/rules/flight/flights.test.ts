@@ -69,7 +69,7 @@ const group = (solutionGroupIndex: number, ...solutionVOForAppList: FlightSoluti
   solutionGroupIndex,
   solutionVOForAppList,
 })
-const indexes = (rows: { solutionGroupIndex?: number }[]) => rows.map((row) => row.solutionGroupIndex)
+const indexes = (rows: { solutionGroupIndex?: number | null }[]) => rows.map((row) => row.solutionGroupIndex)
 
 it.each([
   [9.99, '10.0折'],

@@ -97,7 +97,8 @@ export interface FlightRow {
 
 /** An empty record for a fare without flights. */
 export function buildFlightRow(solution: FlightSolution): Partial<FlightRow> {
-  const { flightVOForAppList: flights = [], transferVO } = solution
+  const { transferVO } = solution
+  const flights = solution.flightVOForAppList ?? []
   const first = flights[0]
   const last = flights.at(-1)
   if (!first || !last) return {}
@@ -123,7 +124,8 @@ export function buildFlightRow(solution: FlightSolution): Partial<FlightRow> {
 
 /** A view for each direction, both with the price of the whole trip. */
 export function buildRoundTripRow(solution: FlightSolution) {
-  const { flightVOForAppList: flights = [], transferVO } = solution
+  const { transferVO } = solution
+  const flights = solution.flightVOForAppList ?? []
   return flights.map((flight, leg) => ({
     isUrgent: leg === 0 && isUrgentDeparture(flight),
     transferCityName: (transferVO?.transferDuration && transferVO.transferCityName) || '',
@@ -178,10 +180,10 @@ export function buildAirlineRows(solution?: FlightSolution | null): Promise<Airl
   )
 }
 
-async function airline(code: string, flightNo = '') {
+async function airline(code: string, flightNo?: string | null) {
   // The logo comes after the table in which the name stands.
   const logo = await loadAirlineLogo(code)
-  return { logo, name: airlineName(code) + code + flightNo }
+  return { logo, name: airlineName(code) + code + (flightNo ?? '') }
 }
 
 /** The group of the recommended fare, with this fare alone. Government procurement goes first. */

@@ -8,7 +8,7 @@ import { codeText } from '@/services/codes/codeText'
 import { protocolLabel } from './protocolLabels'
 
 /** Nothing for a transfer, whose flights differ. */
-export function discountText({ discount }: { discount?: string | number }, isTransfer = false) {
+export function discountText({ discount }: { discount?: string | number | null }, isTransfer = false) {
   const level = Number(discount)
   if (isTransfer || !(level > 0)) return ''
   return level > 9.99 ? '全价' : `${level.toFixed(1)}折`
@@ -18,7 +18,7 @@ export function discountText({ discount }: { discount?: string | number }, isTra
 export const shownPrice = ({ price }: FlightSolution) => (Number(price) && price) || ''
 
 /** "经济舱Y" */
-export const cabinName = ({ cabinType, cabinCode = '' }: Flight) => cabinClassName(cabinType) + cabinCode
+export const cabinName = ({ cabinType, cabinCode }: Flight) => cabinClassName(cabinType) + (cabinCode ?? '')
 
 export interface FlightTag {
   protocolVO: ReturnType<typeof protocolLabel>
@@ -52,7 +52,7 @@ export function solutionProtocolTag(solution?: FlightSolution | null): Partial<F
 type Side = 'departure' | 'arrival'
 
 const shortestName = (flight: Flight, side: Side) =>
-  flight[`${side}AirportShortName`] || flight[`${side}AirportName`]
+  flight[`${side}AirportShortName`] || flight[`${side}AirportName`] || ''
 
 /** For rows with one line for the whole trip: "虹桥机场T2", also where the terminal is sent as "2". */
 export const rowAirportName = (flight: Flight, side: Side) =>
@@ -64,7 +64,7 @@ export const shortAirportName = (flight: Flight, side: Side) =>
 
 /** "上海虹桥国际机场T2" */
 export const legAirportName = (flight: Flight, side: Side) =>
-  flight[`${side}AirportName`] + nullStr(flight[`${side}Term`])
+  nullStr(flight[`${side}AirportName`]) + nullStr(flight[`${side}Term`])
 
 export const legStopCity = ({ stopCityList }: Flight) => stopCityList?.[0]?.cityName ?? ''
 
@@ -81,15 +81,15 @@ export function mileageText(flights: Pick<Flight, 'tpm'>[], unit = 'KM') {
 const legSigns: Record<string, string[]> = { RT: ['去程', '返程'], TS: ['1程', '2程'] }
 
 /** A round trip may be searched as two one-ways. */
-const isHalfOfTrip = (flightSegType?: string) =>
+const isHalfOfTrip = (flightSegType?: string | null) =>
   flightSegType === 'OW' && useFlightStore().flightParams.fakeRT
 
 /** The flight's place, from 0, in its fare. */
-export const legSignText = ({ flightSegType = '' }: FlightSolution, leg: number) =>
-  legSigns[isHalfOfTrip(flightSegType) ? 'RT' : flightSegType]?.[leg] ?? '单程'
+export const legSignText = ({ flightSegType }: FlightSolution, leg: number) =>
+  legSigns[isHalfOfTrip(flightSegType) ? 'RT' : (flightSegType ?? '')]?.[leg] ?? '单程'
 
 export const segmentTypeName = codeText({ OW: '单程', TS: '中转', RT: '往返' }, '')
 
 /** The leg is the page's `segIndex`: "0" or "1". */
-export const segmentSignText = (flightSegType?: string, leg?: string) =>
+export const segmentSignText = (flightSegType?: string | null, leg?: string) =>
   isHalfOfTrip(flightSegType) ? (legSigns.RT[Number(leg)] ?? '') : segmentTypeName(flightSegType)

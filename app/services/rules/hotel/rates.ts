@@ -1,5 +1,6 @@
 /** The rooms of a hotel with their rates, as the hotel page lists them. */
 import type { EnterpriseRoom, RatePlan, RatePlanForm, RoomRate, RoomType } from '@/core/records/hotel'
+import type { WithNulls } from '@/core/records/nulls'
 import { pick } from '@/core/records/pick'
 import { useHotelStore, usePsgStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
@@ -67,7 +68,7 @@ function priceFilter() {
   const { minRate, maxRate, minPriceEq, maxPriceEq } = hotelParams().multiHotelReqParams ?? {}
   const min = minRate ?? minPriceEq ?? 0
   const max = maxRate ?? maxPriceEq ?? 0
-  return (price?: string | number) =>
+  return (price?: string | number | null) =>
     (min === 0 && max === 0) || (Number(price) >= min && Number(price) <= max)
 }
 
@@ -76,7 +77,10 @@ const byRank = (a: RoomRate, b: RoomRate) =>
   Number(b.specAuth === '1') - Number(a.specAuth === '1') || Number(a.averageprice) - Number(b.averageprice)
 
 /** The rooms of an aggregator's hotel. Rooms of one group share an entry. */
-export function groupRatePlansByRoomType({ roomtypeinfos, singleRoomTypeGroups }: HotelDetail): RoomEntry[] {
+export function groupRatePlansByRoomType({
+  roomtypeinfos,
+  singleRoomTypeGroups,
+}: WithNulls<HotelDetail>): RoomEntry[] {
   const isWanted = priceFilter()
   const rooms = (roomtypeinfos ?? []).map((room) => ({
     room,
@@ -111,7 +115,8 @@ const plansOf = (room: RoomType): RoomRate[] =>
   )
 
 /** The rooms of one of the company's own hotels; all of them when none has the wanted price. */
-export function filterRoomTypesByRate({ roomTypes = [] }: EnterpriseHotelDetail): RoomEntry[] {
+export function filterRoomTypesByRate(hotel: WithNulls<EnterpriseHotelDetail>): RoomEntry[] {
+  const roomTypes = hotel.roomTypes ?? []
   const isWanted = priceFilter()
   const wanted = roomTypes.filter(({ price }) => isWanted(price))
   return arraySort(wanted.length ? wanted : [...roomTypes], 'price').map((room) => {
@@ -132,28 +137,30 @@ export const breakfastText = codeText(
 )
 
 function commonMarks(rate: RatePlan & EnterpriseRoom) {
-  const { paymentmethod, vendorCode = '', guaranteeAuth = '', specAuth = '' } = rate
+  const { paymentmethod, vendorCode, guaranteeAuth, specAuth } = rate
   const isPrivate = hotelParams().privateBook === '2'
   return {
     cancelRule: cancelRule(rate.policies2?.cancelRule?.cancelable?.toLowerCase()),
     isShowTravelPolicy: !isPrivate && useLoginStore().userVO.userManageType !== '1',
     isShowForceGuarantee: rate.forceGuarantee?.toLowerCase() === 'y',
     invoiceState: rate.invoiceMode === 'H' && paymentmethod === 'S' && vendorCode === 'ELONG',
-    isShowGuarantee: paymentmethod === 'T' && !['NO_GUARANTEE', 'MAYBE_GUARANTEE'].includes(guaranteeAuth),
-    isShowProtocolPrice: !isPrivate && ['1', 'Y'].includes(specAuth),
+    isShowGuarantee:
+      paymentmethod === 'T' && !['NO_GUARANTEE', 'MAYBE_GUARANTEE'].includes(guaranteeAuth ?? ''),
+    isShowProtocolPrice: !isPrivate && ['1', 'Y'].includes(specAuth ?? ''),
     customProtocolIcon: rate.hotelLogApp ? serverFileUrl(rate.hotelLogApp) : '',
     isTMC: rate.specType === '2S',
-    isShowCountryLimit: ['GTA', 'HQW'].includes(vendorCode),
+    isShowCountryLimit: ['GTA', 'HQW'].includes(vendorCode ?? ''),
   }
 }
 
-function planMarks({ averageprice, rateLimited, isConformed = '', ...plan }: RatePlan) {
+function planMarks({ averageprice, rateLimited, isConformed, ...plan }: RatePlan) {
   const night = plan.roomRates?.[0]
   const left = Number(night?.availNumber)
   return {
     breakfast: breakfastText(night?.meal),
     conformPolicy:
-      !((rateLimited ?? Infinity) < Math.trunc(Number(averageprice))) && !['0', 'N'].includes(isConformed),
+      !((rateLimited ?? Infinity) < Math.trunc(Number(averageprice))) &&
+      !['0', 'N'].includes(isConformed ?? ''),
     isAdvancePay: plan.paymentmethod === 'S',
     isCanBook: night?.roomStatus !== 'STATUS_NOAVAIL',
     availNumberStr: left > 0 && left <= 5 ? left : ('' as const),

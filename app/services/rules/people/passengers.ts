@@ -67,13 +67,13 @@ export function validateFlightPassenger(passenger: BookingPassenger, cert: CertC
 }
 
 function flightRules(passenger: BookingPassenger, cert: CertCard): Rules {
-  const { certNO, type = '' } = cert
+  const { certNO, type } = cert
   const { engsName_edit: surname, enggName_edit: givenName, gender, mobile, email } = passenger
   const isLcc = isLccNdcBooking()
   const needs = requiredFields(cert, isLcc)
   return [
     [!certNO, '证件号码不能为空'],
-    [!certTypesByProduct.FLIGHT.includes(type), '证件类型无效'],
+    [!certTypesByProduct.FLIGHT.includes(type ?? ''), '证件类型无效'],
     [
       (type === '1' && !isIdCardNo(certNO)) ||
         (type === '2' && !isPassportNo(certNO)) ||

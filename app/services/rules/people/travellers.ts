@@ -18,11 +18,10 @@ export async function checkApproverNotTraveller(
   apvRuleIdEq?: Id,
 ) {
   for (let currentPage = 1, pages = 1; currentPage <= pages; currentPage++) {
-    const page = await queryApverList({ currentPage, numPerPage: 20, apvRuleIdEq })
-    const { resultList, totalPage } = page ?? {}
-    const fault = approverFault(travellers, resultList ?? [])
+    const { resultList, totalPage } = await queryApverList({ currentPage, numPerPage: 20, apvRuleIdEq })
+    const fault = approverFault(travellers, resultList)
     if (fault) await stopWithAlert(fault)
-    pages = totalPage ?? 1
+    pages = totalPage
   }
 }
 

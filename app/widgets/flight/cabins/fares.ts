@@ -10,7 +10,7 @@ import {
 } from '@/services/rules/flight/texts'
 
 export interface AlternativeFare extends Pick<CabinRow, 'enjoyFlyingPrice' | 'fareLegalRightVO'> {
-  price?: string | number
+  price?: string | number | null
   cabinName: string
   discount: string
   protocol: Partial<FlightTag>

@@ -15,7 +15,7 @@ const section = (heading: string, texts: (string | null)[], fallback: string) =>
 }
 
 /** The rules for giving back and changing a ticket, then those for luggage. */
-export function flightRuleMarkup(rules: FlightRule[] | null, source?: string) {
+export function flightRuleMarkup(rules: FlightRule[] | null, source?: string | null) {
   const answer = Array.isArray(rules) ? rules : []
   const refunds = answer.flatMap(({ refundAndReissues }) => asList(refundAndReissues))
   const luggage = answer.flatMap(({ baggageAllow }) => asList(baggageAllow))
