@@ -1,0 +1,69 @@
+import { ref } from 'vue'
+import { queryApvRuleWithApverById, queryParPrefVOByParId, useLoginStore } from '@/core'
+import type { JourneyVO } from '@/core/records/journey'
+import type { Approver, ApvRule } from '@/core/records/person'
+import { firstFault } from '@/data'
+import { Dialog } from '@/lib'
+import { queryOnlinePayment } from '@/services/orgConfig'
+import { alipayCacheQuery } from '@/services/pay'
+import { textFaults } from '@/services/rules/order/submission'
+import { useLoad } from '@/widgets/common/useLoad'
+import type { SubmissionFormState } from '@/widgets/order/submission/useSubmissionForm'
+import { approversOfCache, candidatesByLevel, isIncomplete } from './approvers'
+
+/** Loads the journey into the form, and what an approval needs beside it. */
+export function useApprovalLoads(form: SubmissionFormState, isUrgent: boolean) {
+  const { parId, corpCode, onlinePaymentVO } = useLoginStore().userVO
+
+  const candidates = ref<Approver[][]>([])
+  const approvers = ref<Approver[]>([])
+  /** The journey has been paid with these approvers and texts. */
+  const isLocked = ref(false)
+  /** Whether the user has his approved orders submitted by themselves. */
+  const autoTopend = ref<string>()
+  const paysOnline = ref(false)
+
+  async function loadRule(journey: JourneyVO) {
+    const rule = (journey.apvruleId && (await queryApvRuleWithApverById(Number(journey.apvruleId)))) || {}
+    if (isIncomplete(rule, journey)) void Dialog.alert('审批规则不完整，请联系管理员完善审批规则！')
+    candidates.value = candidatesByLevel(rule, journey, isUrgent)
+    // A choice outlives a second load.
+    if (!approvers.value.length) approvers.value = candidates.value.map(([first]) => first)
+    return rule
+  }
+
+  async function loadEarlierEntries(journey: JourneyVO, rule: ApvRule) {
+    const cache = journey.payconfirm === '1' && (await alipayCacheQuery(Number(journey.journeyNo)))
+    if (!cache) return
+    form.restore(cache)
+    const earlier = approversOfCache(cache, rule, journey)
+    if (!earlier) return
+    form.entries.costCenter = cache.costCenterInfo ?? ''
+    approvers.value = approvers.value.map((approver, position) => earlier[position] ?? approver)
+    isLocked.value = journey.airItemPayStatus === '1' && !firstFault(textFaults(cache, form.pref))
+  }
+
+  async function loadPreferences() {
+    autoTopend.value = (await queryParPrefVOByParId(parId!))?.autoTopend
+  }
+
+  async function loadPayType() {
+    const isKnownOffline = onlinePaymentVO && !onlinePaymentVO.alipayMentType
+    if (isKnownOffline) return
+    paysOnline.value = Boolean((await queryOnlinePayment({ corpCodeEq: corpCode }))?.alipayMentType)
+  }
+
+  const { load, failed } = useLoad(async () => {
+    const journey = await form.loadJourney()
+    form.entries.costCenter = journey.costCenterInfo ?? ''
+    const rule = await loadRule(journey)
+    await Promise.all([
+      form.loadPurposes(journey),
+      loadEarlierEntries(journey, rule),
+      loadPreferences(),
+      loadPayType(),
+    ])
+  })
+
+  return { candidates, approvers, isLocked, autoTopend, paysOnline, load, failed }
+}

@@ -1,0 +1,100 @@
+import { computed, reactive, ref } from 'vue'
+import { FlowEnded, queryTravelTarget, useLoginStore } from '@/core'
+import type { JourneyVO } from '@/core/records/journey'
+import type { Id } from '@/core/records/person'
+import { firstFault } from '@/data'
+import { Toast } from '@/lib'
+import { queryJourDetailWithApvHisByNo } from '@/services/journey'
+import { attachFiles } from '@/services/rules/order/attachments'
+import { formFaults, manualPurpose, purposeChoices, type TripTexts } from '@/services/rules/order/submission'
+import { usePickedPictures } from '@/widgets/common/pictures/usePickedPictures'
+
+export type Recipient = 'contact' | 'booker'
+
+export interface SmsNotice {
+  isOn: boolean
+  /** Without one the notice goes to the typed number. */
+  recipient?: Recipient
+  typedPhone: string
+}
+
+export const recipientsOf = (journey: JourneyVO) => ({
+  contact: { label: '联系人', name: journey.contactName, phone: journey.contactTel },
+  booker: { label: '预订人', name: journey.bookerName, phone: journey.bookerTel },
+})
+
+interface Options {
+  /** What the page says of a required custom field without a value. */
+  incomplete: string
+  /** Choosing a listed purpose throws the typed one away. */
+  forgetsManualPurpose?: boolean
+}
+
+export type SubmissionFormState = ReturnType<typeof useSubmissionForm>
+
+/** What `SubmissionForm` shows, and what the traveller has entered there. */
+export function useSubmissionForm(journeyNo: Id, { incomplete, forgetsManualPurpose }: Options) {
+  // The custom values are written into the user record, and so wait there for the next journey.
+  const pref = useLoginStore().userVO.corpPrefConfig ?? {}
+  const journey = ref<JourneyVO>()
+  const targets = ref<{ chineseDesc?: string }[]>([])
+  const purposes = computed(() => purposeChoices(targets.value, pref))
+  const entries = reactive({ costCenter: '', purpose: '', typedPurpose: '', reason: '' })
+  const notice = ref<SmsNotice>({ isOn: false, recipient: 'contact', typedPhone: '' })
+  const picked = usePickedPictures()
+
+  async function loadJourney() {
+    const loaded = await queryJourDetailWithApvHisByNo(journeyNo)
+    journey.value = loaded
+    return loaded
+  }
+
+  async function loadPurposes({ corpId }: JourneyVO) {
+    targets.value = (await queryTravelTarget(Number(corpId))) ?? []
+  }
+
+  function travelConfirm(purpose: string) {
+    entries.purpose = purpose
+    if (forgetsManualPurpose && purpose !== manualPurpose) entries.typedPurpose = ''
+  }
+
+  /** Takes up what was entered before an earlier attempt to pay. */
+  function restore({ travelPurpose = '', description = '' }: TripTexts) {
+    Object.assign(entries, { purpose: travelPurpose, reason: description })
+  }
+
+  function noticePhoneOf({ isOn, recipient, typedPhone }: SmsNotice) {
+    if (!isOn) return undefined
+    const phone = recipient ? recipientsOf(journey.value ?? {})[recipient].phone : typedPhone
+    return phone?.trim() ?? ''
+  }
+
+  /** The entries as requests carry them. The first fault, the page's own before the form's, is told and ends the flow. */
+  async function read(ownFaults: Parameters<typeof firstFault>[0] = []) {
+    const pictures = await picked.encoded()
+    const travelPurpose = entries.purpose === manualPurpose ? entries.typedPurpose : entries.purpose
+    const texts = { travelPurpose, description: entries.reason }
+    const noticePhone = noticePhoneOf(notice.value)
+    const fault = firstFault([...ownFaults, ...formFaults({ ...texts, noticePhone }, pref, incomplete)])
+    if (fault) {
+      Toast(fault)
+      throw new FlowEnded(fault)
+    }
+    const sms = noticePhone ? { isSendSms4BookedJourney: '1', sendSmsMobile4BookedJourney: noticePhone } : {}
+    return { texts, sms, files: attachFiles(pictures) }
+  }
+
+  return reactive({
+    pref,
+    journey,
+    purposes,
+    entries,
+    notice,
+    picked,
+    loadJourney,
+    loadPurposes,
+    travelConfirm,
+    restore,
+    read,
+  })
+}
