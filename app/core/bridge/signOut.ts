@@ -1,4 +1,5 @@
 import { writeSecureCache } from '@/core/cache'
+import { forgetPayer } from '@/core/payer'
 import { resetBookingStores } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import { localStore } from '@/data/localStore'
@@ -9,7 +10,11 @@ export async function signOut(leave: () => unknown = hybridCancelPrivacyPolicy) 
   useLoginStore().$reset()
   void resetBookingStores()
   try {
-    await Promise.all([writeSecureCache('cashUserVO', {}), localStore.removeItem('tempAccount')])
+    await Promise.all([
+      writeSecureCache('cashUserVO', {}),
+      localStore.removeItem('tempAccount'),
+      forgetPayer(),
+    ])
   } finally {
     leave()
   }

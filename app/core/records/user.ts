@@ -212,6 +212,8 @@ export interface UserVO extends CopiedFields, SsoMarks {
   /** Names of the company's own settings. */
   corpPersonalizeCfg?: string[]
   bizTripSlipConfig?: { relatedBizTripSlip?: string } | null
+  /** The journey that the user last left for Alipay's page with. */
+  journeyNo?: string
 }
 
 type Personalisations = Record<string, { name: string }[] | undefined>

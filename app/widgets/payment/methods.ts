@@ -29,14 +29,16 @@ const platform = (code: string, paymentMethod: string, purse = '个人额度支�
     ),
 })
 
+export const alipay: PayMethod = {
+  code: '1',
+  name: '支付宝支付',
+  badge: '支',
+  isOffered: ({ alipayMentType = '', privateBookingType }, journey) =>
+    ['1', '2'].includes(alipayMentType) && isFor(privateBookingType, journey),
+}
+
 const payMethods: PayMethod[] = [
-  {
-    code: '1',
-    name: '支付宝支付',
-    badge: '支',
-    isOffered: ({ alipayMentType = '', privateBookingType }, journey) =>
-      ['1', '2'].includes(alipayMentType) && isFor(privateBookingType, journey),
-  },
+  alipay,
   {
     code: '7',
     name: '公司账号代扣',

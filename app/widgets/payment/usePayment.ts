@@ -15,6 +15,7 @@ import { isWebAddress } from '@/data'
 import { Dialog, Toast } from '@/lib'
 import { queryOnlinePayment, type PaymentConfig } from '@/services/orgConfig'
 import { checkBeforePay, type PayAddress } from '@/services/pay'
+import { confirmTicketing } from '@/services/rules/order/submission'
 import { offeredMethods, platformsFirst, type PayMethod } from './methods'
 import { isInBrowser, payPages, type Check, type PayPage, type PayPageName } from './pages'
 import { writeRequest, type Bill } from './request'
@@ -64,12 +65,7 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
       // The configuration may have been read again, and offer others now.
       chosenMethod()
     },
-    consent: ({ airItemVOList }) =>
-      airItemVOList?.length
-        ? Dialog.confirm(
-            '机票一经提交，即确认出票，如果后续改期或退票均会产生费用，请您核对相应信息是否提交订单？',
-          )
-        : undefined,
+    consent: ({ airItemVOList }) => (airItemVOList?.length ? confirmTicketing() : undefined),
   }
 
   async function pay() {

@@ -1,0 +1,28 @@
+import type { TrainItem } from '@/core/records/journey'
+import type { JourneyCache } from '@/services/pay'
+
+const rideFields = [
+  'arriveStation',
+  'arriveTime',
+  'contrPolicy',
+  'costDayNum',
+  'costTime',
+  'createTime',
+  'fromStation',
+  'fromTime',
+  'price',
+  'trainCode',
+  'trainCodeType',
+  'trainItemId',
+]
+
+/** What is paid for: after a change the new train, for a refund the ticket as it was booked. */
+export function configTrainItem({
+  trainItemVO: item,
+  trainRefundRepayFlag,
+}: JourneyCache): TrainItem | undefined {
+  const newTicket = item?.passengerVOList?.[0]?.trainChangedTktPO
+  if (trainRefundRepayFlag || !newTicket) return item
+  const ride = rideFields.map((field) => [field, Reflect.get(newTicket, field)])
+  return { ...item, ...Object.fromEntries(ride) }
+}
