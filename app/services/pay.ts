@@ -85,4 +85,4 @@ export interface Payment {
 export const payHistoryQuery = listCall<{ journeyNo: Id }, Payment>('payHistoryQuery')
 
 /** The cache of the journey's last payment attempt; the journey number is sent by itself. */
-export const alipayCacheQuery = maybeCall<Id, JourneyCache>('alipayCacheQuery', { keepNulls: true })
+export const alipayCacheQuery = maybeCall<Id, JourneyCache>('alipayCacheQuery')

@@ -8,8 +8,8 @@ const levelOf = ({ apverLevel }: Approver) => Number(apverLevel)
 const highestLevelOf = ({ jourHighestApvLevel }: JourneyVO) => Number(jourHighestApvLevel) || 0
 
 /** The journey's highest level decides who is offered. */
-function offeredApprovers({ apverVOList = [] }: ApvRule, journey: JourneyVO) {
-  return highestLevelOf(journey) > 1 ? apverVOList : apverVOList.filter((one) => levelOf(one) === 1)
+function offeredApprovers({ apverVOList }: ApvRule, journey: JourneyVO) {
+  return (apverVOList ?? []).filter((one) => highestLevelOf(journey) > 1 || levelOf(one) === 1)
 }
 
 export const isIncomplete = (rule: ApvRule, journey: JourneyVO) =>
@@ -30,10 +30,10 @@ export const approverIds = (chosen: Approver[]) =>
  * The approvers of an earlier attempt to pay, in the order of their levels; none when it named none. Nothing when the
  * record no longer fits the journey's rule.
  */
-export function approversOfCache(cache: JourneyCache, { apverVOList = [] }: ApvRule, journey: JourneyVO) {
+export function approversOfCache(cache: JourneyCache, { apverVOList }: ApvRule, journey: JourneyVO) {
   if (!cache.costCenterInfo) return undefined
   if (!cache.selectedApvers) return []
   const ids = String(cache.selectedApvers).split(',')
-  const known = ids.flatMap((id) => apverVOList.find(({ apverParId }) => String(apverParId) === id) ?? [])
+  const known = ids.flatMap((id) => apverVOList?.find(({ apverParId }) => String(apverParId) === id) ?? [])
   return known.length === ids.length && ids.length === highestLevelOf(journey) ? known : undefined
 }

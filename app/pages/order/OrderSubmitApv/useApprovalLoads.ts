@@ -24,7 +24,8 @@ export function useApprovalLoads(form: SubmissionFormState, isUrgent: boolean) {
   const paysOnline = ref(false)
 
   async function loadRule(journey: JourneyVO) {
-    const rule = (journey.apvruleId && (await queryApvRuleWithApverById(Number(journey.apvruleId)))) || {}
+    const answer = journey.apvruleId && (await queryApvRuleWithApverById(Number(journey.apvruleId)))
+    const rule = answer || {}
     if (isIncomplete(rule, journey)) void Dialog.alert('审批规则不完整，请联系管理员完善审批规则！')
     candidates.value = candidatesByLevel(rule, journey, isUrgent)
     // A choice outlives a second load.

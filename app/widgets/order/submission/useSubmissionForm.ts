@@ -50,7 +50,7 @@ export function useSubmissionForm(journeyNo: Id, { incomplete, forgetsManualPurp
   }
 
   async function loadPurposes({ corpId }: JourneyVO) {
-    targets.value = (await queryTravelTarget(Number(corpId))) ?? []
+    targets.value = await queryTravelTarget(Number(corpId))
   }
 
   function travelConfirm(purpose: string) {

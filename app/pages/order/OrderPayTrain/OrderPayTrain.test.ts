@@ -1,0 +1,58 @@
+import { expect, it } from 'vitest'
+import { toSubmit } from '@host/server/world/journeysToSubmit'
+import * as app from '@host/testing'
+import { withParams } from '@/core'
+
+const journeyNo = toSubmit.paid
+const trainChangedTktPO = { ...app.aTrainItem(), trainCode: 'G89', arriveStation: '成都东' }
+const trainItemVO = app.aTrainItem({
+  bcApplyId: 31,
+  passengerVOList: [
+    { passengerId: 5, psgParId: 1, trainChangedTktPO },
+    { passengerId: 6, psgParId: 2 },
+  ],
+})
+
+const open = (record: object) =>
+  app.openPage(
+    withParams('OrderPayTrain', { journeyNo, journeyCache: { journeyNo, trainItemVO, ...record } }),
+  )
+
+async function pay(method: string) {
+  await app.tap(method)
+  await app.tap('确认并支付')
+}
+
+it('shows the new train of a change, and names the change also at a second attempt', async () => {
+  app.startApp({ settings: { cacheKey: btoa('0123456789abcdef') } })
+  await open({ repayAmount: 12.5 })
+  expect(app.text()).toMatch(/G89.*成都东.*补款金额：¥12\.5(?!0)/)
+  await pay('支付宝支付')
+  app.host.enter('setAliPayCallStatus', 'success')
+  await app.settle()
+  await app.tap('重新支付')
+  await pay('支付宝支付')
+  const request = {
+    trainbcApplyId: 31,
+    totalFee: 12.5,
+    journeyInfoCache: { trainItemVO: { trainCode: 'G89' } },
+  }
+  expect(app.asked('trainPay')).toMatchObject([request, request])
+})
+
+it('shows the booked train of a refund, and takes no answer without an address for a payment', async () => {
+  app.startApp().answers.trainRefundPay = () => ({})
+  await open({ trainRefundRepayFlag: true })
+  expect(app.text()).toContain('上海虹桥')
+  await pay('支付宝支付')
+  expect(app.asked('trainRefundPay')).toMatchObject([{ trainbcPassengerId: '5,6', totalFee: 0 }])
+  expect([app.dialogs(), app.isDisabled('确认并支付')]).toEqual([[], false])
+})
+
+it("adds what the company's account has paid to the journey's payments", async () => {
+  await open({ repayAmount: 5 })
+  await pay('公司账号代扣')
+  expect(app.route().name).toBe('OrderDetail')
+  await app.goTo({ name: 'OrderPayHistory', query: { journeyNo } })
+  expect(app.texts('article').at(-1)).toMatch(/补款成功.*￥ 5\.00/)
+})
