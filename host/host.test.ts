@@ -4,6 +4,7 @@ import { serviceUrls, type OperationName } from '@/core/request/operations'
 import { useJourneyStore } from '@/core/stores/booking'
 import { openHost } from './inProcess'
 import { createServer } from './server'
+import { firstJourneyNo } from './server/world/journeys'
 
 /** Signs somebody in and gives the way to ask the server as that user. */
 async function signIn(server: ReturnType<typeof createServer>, userNameEq: string) {
@@ -17,7 +18,7 @@ async function signIn(server: ReturnType<typeof createServer>, userNameEq: strin
 it('carries a journey from one answer into the next', async () => {
   vi.useFakeTimers()
   const server = createServer()
-  const { journeyNo } = server.world.journeys.find(({ jourState }) => jourState === '2')!
+  const journeyNo = firstJourneyNo + 2
   const traveller = await signIn(server, 'zhangwei')
   const approver = await signIn(server, 'chenjing')
   const state = async () => (await traveller('queryJourneyByNo', journeyNo)).responseObject

@@ -1,10 +1,11 @@
 import { defineStore } from 'pinia'
+import type { Id } from '../records/person'
 import { fieldAccess } from './fieldAccess'
 
 /** The order list's filters. */
 export interface OrderFilter {
   /** The single-product order that the list opened last. */
-  journey?: { id?: string; orderByOthers?: string }
+  journey?: { id?: Id; orderByOthers?: string }
   [filter: string]: unknown
 }
 

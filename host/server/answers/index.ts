@@ -11,6 +11,7 @@ import { home } from './home'
 import { hotel } from './hotel'
 import { misc } from './misc'
 import { order } from './order'
+import { orderServices } from './orderServices'
 import { pay } from './pay'
 import { people } from './people'
 import { policy } from './policy'
@@ -30,6 +31,7 @@ export const answers: Answers = {
   ...cabin,
   ...booking,
   ...order,
+  ...orderServices,
   ...pay,
   ...hotel,
   ...train,

@@ -1,8 +1,10 @@
 import type { OrderSubmission } from '../../../app/services/journey'
-import { dateText } from '../world/clock'
-import type { Journey } from '../world/journeyRecord'
+import { Refusal } from '../refusal'
+import { dateText, hour } from '../world/clock'
+import type { Item, Journey } from '../world/journeyRecord'
 import { findJourney, moveJourney } from '../world/journeys'
 import { attachPictures, checkPayPwd, keepForm } from '../world/submissions'
+import type { World } from '../world/world'
 import { page, type Answers } from './answer'
 
 interface OrderFilter {
@@ -43,6 +45,24 @@ const fits = (journey: Journey, filter: OrderFilter) => {
   )
 }
 
+function findHotel(world: World, hotelItemId: number | string) {
+  const hotel = world.journeys
+    .flatMap(({ hotelItemVOList = [] }) => hotelItemVOList)
+    .find((item) => item.hotelItemId === Number(hotelItemId))
+  if (!hotel) throw new Refusal('BIZ_HOTEL_NOT_EXISTS', '酒店订单不存在')
+  return hotel
+}
+
+/** What a resend says. */
+function remind(journey: Journey, notice: string) {
+  const waiting = journey.apvHistoryVOList.filter(({ toState }) => toState === '0')
+  return waiting.length
+    ? `${notice}已重新发送给${waiting.map(({ apverName }) => apverName).join('、')}`
+    : null
+}
+
+const leavesSoon = ({ departureDate }: Item) => Number(departureDate) - Date.now() < 2 * hour
+
 export const order: Answers = {
   queryJourneyList(filter: OrderFilter, world, { user }) {
     const byOthers = filter.includeOrderByOthers === '1'
@@ -81,6 +101,35 @@ export const order: Answers = {
   cancelJourney(journeyNo: number, world) {
     moveJourney(findJourney(world, journeyNo), 'cancel')
   },
+
+  validateApplyCancel: ({ journeyNo }: { journeyNo: string }, world) =>
+    findJourney(world, journeyNo).airItemVOList?.some(leavesSoon)
+      ? { validateCode: '1', validateMsg: '航班即将起飞，请联系您的差旅服务商取消' }
+      : { validateCode: '0', validateMsg: '机票可能已在出票中，取消可能产生费用，是否继续？' },
+
+  resendApvMail: (journeyNo: number, world) => remind(findJourney(world, journeyNo), '审批邮件'),
+  resendApvSms: (journeyNo: number, world) => remind(findJourney(world, journeyNo), '审批短信'),
+
+  cancelHotelItem({ hotelItemId }: { hotelItemId: number }, world) {
+    findHotel(world, hotelItemId).hotelBookStatus = 'CAN'
+  },
+
+  removeHotelItem({ hotelItemId }: { hotelItemId: number }, world) {
+    findHotel(world, hotelItemId).hotelItemState = '0'
+  },
+
+  /** Cancelling costs something once a driver is on his way. */
+  updateOrderCarStatus(request: { journeyNo: number; caritemId: number; orderOperation: string }, world) {
+    const cars = findJourney(world, request.journeyNo).carItemVOList
+    const car = cars?.find(({ carItemId }) => carItemId === Number(request.caritemId))
+    if (!car) throw new Refusal('BIZ_CAR_NOT_EXISTS', '用车订单不存在')
+    const cancelFee = car.resStatus === 'RES' ? 0 : 15
+    if (request.orderOperation === 'CAN') car.resStatus = 'CAN'
+    return { cancelFee }
+  },
+
+  marlundRebookTips: ({ journeyNo }: { journeyNo: number }, world) =>
+    findJourney(world, journeyNo).hotelItemVOList ? '1' : '0',
 
   applyCancel(journeyNo: number, world) {
     moveJourney(findJourney(world, journeyNo), 'applyCancel')

@@ -1,5 +1,6 @@
 import { addFirstJourneys } from './firstJourneys'
 import { addJourneysToSubmit } from './journeysToSubmit'
+import { addOrders } from './orders'
 import { addUnpaidJourneys } from './unpaidJourneys'
 import { emptyWorld, type World } from './world'
 
@@ -9,6 +10,7 @@ const history: ((world: World) => void)[] = [
   addFirstJourneys,
   addUnpaidJourneys,
   addJourneysToSubmit,
+  addOrders,
 ]
 
 export function createWorld() {

@@ -13,6 +13,8 @@ export interface User {
   apver: boolean
   /** Chooses flights before travellers. */
   flightsFirst?: true
+  /** May uncover the masked certificate and phone numbers of an order. */
+  seesNumbers?: true
   privacyStatus: string
 }
 
@@ -38,6 +40,7 @@ export const createUsers = (): User[] => [
     userType: '0',
     functionIds: everything,
     apver: false,
+    seesNumbers: true,
     privacyStatus: '1',
   },
   {

@@ -5,7 +5,7 @@ import { useLoginStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
 import { carRows, tripsOf } from './items'
-import { addMenu } from './menu'
+import { addMenu } from '@/services/rules/order/addMenu'
 import { approvalPage, operationsOf, payPage, stepsOf } from './steps'
 
 let host: ReturnType<typeof openHost>

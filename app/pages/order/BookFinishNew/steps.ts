@@ -1,9 +1,9 @@
 /** Where a booked journey goes from here. */
 import type { JourneyVO } from '@/core/records/journey'
 import type { RouteName } from '@/core/router/routeTable'
-import { queryIsCanSubmitApproval } from '@/services/account'
 import { isPrepaid } from '@/services/codes/hotel'
 import type { PaymentConfig } from '@/services/orgConfig'
+import { emergencyAudit } from '@/services/rules/order/urgency'
 
 export interface Operations {
   commitOption?: boolean
@@ -38,20 +38,8 @@ export function stepsOf(journey: JourneyVO, config?: PaymentConfig | null): Oper
   }
 }
 
-/** Urgent approval asks that every traveller of the company may use it. */
-async function canBeUrgent({ passengerVOList = [], sendApvMode, needApv }: JourneyVO) {
-  const parIds = passengerVOList.flatMap(({ psgParId, isTempPsg }) =>
-    psgParId && isTempPsg === '0' ? [psgParId] : [],
-  )
-  if (!parIds.length) return false
-  const users = await queryIsCanSubmitApproval({ parIds })
-  return (
-    users?.length === parIds.length &&
-    users.every(({ emergentApprove }) => emergentApprove !== '0') &&
-    sendApvMode !== '1' &&
-    needApv !== '0'
-  )
-}
+const canBeUrgent = async (journey: JourneyVO) =>
+  (await emergencyAudit(journey)) && journey.sendApvMode !== '1' && journey.needApv !== '0'
 
 export async function operationsOf(journey: JourneyVO, config?: PaymentConfig | null): Promise<Operations> {
   if (isFailed(journey)) return {}

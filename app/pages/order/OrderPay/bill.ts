@@ -1,9 +1,8 @@
 /** What a journey costs its payer. */
 import type { AirItem, AirSegment, HotelItem, JourneyVO, TrainItem } from '@/core/records/journey'
 import { isPrepaid } from '@/services/codes/hotel'
-
-/** A hotel that is cancelled, refused, or could not be booked. */
-const deadStates = ['CAN', '0', 'HAC', 'FAILURE']
+import { isHotelCharged } from '@/services/rules/order/items'
+import { groupTrainTicketsByPassenger } from '@/services/rules/train/tickets'
 
 /** The items that the page shows, and that the payment is for. */
 export function payableItems({ airItemVOList, trainItemVOList, hotelItemVOList, carItemVOList }: JourneyVO) {
@@ -13,8 +12,7 @@ export function payableItems({ airItemVOList, trainItemVOList, hotelItemVOList, 
     flights: applicable(airItemVOList),
     trains: applicable(trainItemVOList),
     hotels: applicable(hotelItemVOList).filter(
-      ({ paymentMethod, hotelBookStatus = '' }) =>
-        paymentMethod !== 'T' && !deadStates.includes(hotelBookStatus),
+      (hotel) => hotel.paymentMethod !== 'T' && isHotelCharged(hotel),
     ),
     cars: carItemVOList ?? [],
   }
@@ -54,7 +52,7 @@ function flightCost(item: AirItem): Cost {
 
 function trainCost(item: TrainItem): Cost {
   // A traveller has a ticket for each train of a transfer.
-  const travellers = new Set(item.passengerVOList?.map(({ psgParId }) => psgParId)).size
+  const travellers = groupTrainTicketsByPassenger(item.passengerVOList).length
   const hasService = item.channel === '2' || item.channel === '4'
   return {
     price:

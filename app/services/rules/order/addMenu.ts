@@ -1,7 +1,9 @@
+/** Adding a product to a journey. */
 import type { JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
 import type { RouteName } from '@/core/router/routeTable'
-import { hasRole, isOpenedByDepartment } from '@/services/rules/booking/permissions'
+import { hasRole, isOpenedByDepartment } from '../booking/permissions'
+import { hasOnly, isInPlanning, isPrivate } from './items'
 
 export interface MenuEntry {
   text: string
@@ -11,18 +13,22 @@ export interface MenuEntry {
   auth: boolean
 }
 
+/** A domestic journey takes further items while it is being planned and nothing is paid. */
+export const isOpenToAdditions = (journey: JourneyVO, user: UserVO) =>
+  isInPlanning(journey) &&
+  journey.di !== 'i' &&
+  journey.dataFrom !== '3' &&
+  journey.payconfirm !== '1' &&
+  journey.airItemPayStatus !== '9' &&
+  user.cfgUserLevel !== '0'
+
 export const mayBookCars = (user: UserVO) =>
   !user.onlyHotelAuth && user.corpConfigVO?.amapCarFlag !== '1' && hasRole(user, 906)
 
 /** The products that the user may add to the journey. */
 export function addMenu(user: UserVO, journey: JourneyVO): MenuEntry[] {
-  const { airItemVOList, trainItemVOList, hotelItemVOList, carItemVOList, di, privateBookingType } = journey
-  const isCarOnly =
-    Boolean(carItemVOList?.length) &&
-    !airItemVOList?.length &&
-    !trainItemVOList?.length &&
-    !hotelItemVOList?.length
-  const isInter = di === 'i'
+  const isCarOnly = hasOnly(journey, 'car')
+  const isInter = journey.di === 'i'
   return [
     {
       text: '机票',
@@ -53,7 +59,7 @@ export function addMenu(user: UserVO, journey: JourneyVO): MenuEntry[] {
       text: '用车',
       icon: 'icon-car',
       routeName: 'RentCarList',
-      auth: !isInter && privateBookingType !== '2' && mayBookCars(user),
+      auth: !isInter && !isPrivate(journey) && mayBookCars(user),
     },
   ]
 }

@@ -1,0 +1,160 @@
+/** A journey's total and the fee lines behind it. Cars and coaches aren't paid here. */
+import type { AirItem, HotelItem, JourneyVO, TrainItem, TrainLeg } from '@/core/records/journey'
+import type { UserVO } from '@/core/records/user'
+import { airportCityName, chineseNumeral, formatDateYmd } from '@/data'
+import { airRouteText } from '@/services/codes/order'
+import { isHotelCharged } from './items'
+
+export interface FeeLine {
+  name: string
+  value: number
+  /** A line without one is listed and not added. */
+  count?: number
+  /** "人" when missing. */
+  unit?: string
+}
+
+export interface FeeGroup {
+  type: '国际飞机票' | '国内飞机票' | '火车票' | '酒店'
+  name: string
+  /** Of a flight: "单程", "往返" … */
+  jourTypeName?: string
+  /** Of a train with a transfer: "第一程" … */
+  segment?: string
+  trainTransfer?: boolean
+  fee: FeeLine[]
+}
+
+/** The sum in yuan, rounded to cents. Amounts that are missing count nothing; some come as texts. */
+export function sumInCents(...amounts: unknown[]) {
+  const sum = amounts.reduce<number>((total, amount) => total + (Number(amount) || 0), 0)
+  return Math.round(sum * 100) / 100
+}
+
+export const totalOf = (groups: FeeGroup[]) =>
+  sumInCents(...groups.flatMap(({ fee }) => fee.map(({ value, count = 0 }) => value * count)))
+
+type Row = [applies: unknown, name: string, value: number, count?: number, unit?: string]
+
+const linesOf = (rows: Row[]): FeeLine[] =>
+  rows.filter(([applies]) => applies).map(([, name, value, count, unit]) => ({ name, value, count, unit }))
+
+/** Fare, taxes, delivery and management. */
+export function flightFees(item: AirItem, { deliveryFee }: JourneyVO) {
+  const passengers = item.passengerVOList?.length ?? 0
+  const taxes = sumInCents(item.airportTax, item.fuelTax)
+  const management = sumInCents(item.serviceFee, item.agentServiceFee)
+  return linesOf([
+    [true, '票价', sumInCents(item.totalPrice), passengers],
+    [taxes, '税费', taxes, passengers],
+    [deliveryFee, '配送费', sumInCents(deliveryFee)],
+    [management, '管理费', management, passengers],
+  ])
+}
+
+function insuranceFee({ segmentVOList = [], passengerVOList = [] }: AirItem) {
+  const policies = segmentVOList.flatMap(({ segmentInsureVOList }) => segmentInsureVOList ?? [])
+  const sum = sumInCents(...policies.map(({ salePrice = 0, insureMaxNum = 0 }) => salePrice * insureMaxNum))
+  return linesOf([[sum > 0, '保险费', sum, passengerVOList.length]])
+}
+
+function intlRoute({ jourType, listODAirItemVO: trips = [] }: AirItem) {
+  const trip = jourType === 'RT' ? trips[0] : jourType === 'OW' ? trips.at(-1) : undefined
+  if (!trip) return ''
+  return [trip.takeoffStn, trip.arriveStn].map(airportCityName).join(jourType === 'RT' ? '⇋' : '→')
+}
+
+function domesticHeading(item: AirItem, items: AirItem[]) {
+  const legs = items.filter(({ jourType }) => jourType === 'MD')
+  switch (item.jourType) {
+    case 'OW':
+      return { jourTypeName: '单程', name: airRouteText(item) }
+    case 'RT':
+      return { jourTypeName: item.oi === 'o' ? '去程' : '返程', name: airRouteText(item) }
+    case 'RT1':
+      return { jourTypeName: '往返', name: airRouteText(item, false, 'o').replace('→', '⇋') }
+    case 'MD':
+      return { jourTypeName: `第${legs.indexOf(item) + 1}程`, name: '' }
+    default:
+      return { name: '' }
+  }
+}
+
+function flightGroups(journey: JourneyVO): FeeGroup[] {
+  const { di, airItemVOList: items = [] } = journey
+  if (di === 'i') {
+    return items.map((item) => ({
+      type: '国际飞机票',
+      name: intlRoute(item),
+      fee: flightFees(item, journey),
+    }))
+  }
+  if (di !== 'd') return []
+  return items.map((item) => ({
+    type: '国内飞机票',
+    ...domesticHeading(item, items),
+    fee: [...flightFees(item, journey), ...insuranceFee(item)],
+  }))
+}
+
+export interface FeeOptions {
+  /** "优购费" counts once, not for each passenger. */
+  purchaseFeeOnce?: boolean
+}
+
+/** "第一程" to "第十程" for a place from 0. */
+const convertSegment = (place: number) => (place < 10 ? `第${chineseNumeral(place + 1)}程` : '')
+
+/** A group for each leg of the item. */
+export function trainGroups(item: TrainItem, user: UserVO, { purchaseFeeOnce }: FeeOptions = {}): FeeGroup[] {
+  const { passengerVOList: tickets = [], trainSegmentVOList: segments = [], channel, ticketModel } = item
+  const byLegs = item.trainTransfer === '1' && segments.length > 0
+  const legs: (TrainLeg & Pick<TrainItem, 'insurePrice'>)[] = byLegs ? segments : [item]
+  const trainTransfer = legs.length > 1
+  const count = tickets.length / legs.length
+  const seesAllFees = user.cfgUserLevel !== '0'
+  const hasService = seesAllFees && (channel === '2' || channel === '4')
+  const purchases = purchaseFeeOnce ? 1 : count
+
+  return legs.map((leg, place) => {
+    const own = tickets.filter(({ trainSequenceNo }) => !byLegs || trainSequenceNo === leg.sequenceNo)
+    const management = [
+      ...(leg.hasAgentServiceFee === '1' ? [leg.agentServiceFee] : []),
+      ...(leg.hasServiceFee === '1' ? [leg.serviceFee] : []),
+    ]
+    return {
+      type: '火车票',
+      trainTransfer,
+      segment: trainTransfer ? convertSegment(place) : undefined,
+      name: `${legs[0].fromStation ?? ''}-${(legs[1] ?? leg).arriveStation ?? ''}`,
+      fee: linesOf([
+        [true, '出票成功价', sumInCents(...own.map(({ trainPrice }) => trainPrice)), undefined, '元'],
+        [true, '预订原票价', sumInCents(leg.price), count],
+        [management.length, '管理费', sumInCents(...management), count],
+        [hasService && leg.sameWayServiceFee, '技术服务费', sumInCents(leg.sameWayServiceFee), count],
+        [leg.grabTicketFee, '抢票费', sumInCents(leg.grabTicketFee), count],
+        [seesAllFees && ticketModel === '0', '优购费', sumInCents(leg.trainPurchaseFee), purchases],
+        [leg.insurePrice, '保险', sumInCents(leg.insurePrice), count],
+      ]),
+    }
+  })
+}
+
+const hotelGroup = (hotel: HotelItem): FeeGroup => ({
+  type: '酒店',
+  name: hotel.hotelName ?? '',
+  fee: linesOf([
+    [true, formatDateYmd(hotel.checkinDate) ?? '', sumInCents(hotel.amount), hotel.roomCount, '间'],
+    [true, '管理费', sumInCents(hotel.serviceFee, hotel.agentServiceFee), hotel.roomCount, '间'],
+  ]),
+})
+
+export function setupTotalPrice(journey: JourneyVO, user: UserVO, options?: FeeOptions) {
+  const { trainItemVOList = [], hotelItemVOList = [] } = journey
+  const totalPriceDetail = [
+    ...flightGroups(journey),
+    ...trainItemVOList.flatMap((item) => trainGroups(item, user, options)),
+    ...hotelItemVOList.filter(isHotelCharged).map(hotelGroup),
+  ]
+  return { totalPrice: totalOf(totalPriceDetail), totalPriceDetail }
+}

@@ -1,0 +1,57 @@
+/** Cars to and from a journey's flights. */
+import { router, useCarStore, useJourneyStore } from '@/core'
+import type { AirItem, AirSegment, JourneyVO } from '@/core/records/journey'
+import type { UserVO } from '@/core/records/user'
+import { formatDateYmd } from '@/data'
+import { hasRole } from '../booking/permissions'
+import { isOpenToAdditions } from './addMenu'
+import { hasItems, isPrivate } from './items'
+
+export const isShowFlightToCar = (journey: JourneyVO, user: UserVO, orderByOthers?: string) =>
+  hasItems(journey, 'flight') &&
+  isOpenToAdditions(journey, user) &&
+  !isPrivate(journey) &&
+  orderByOthers !== '1' &&
+  hasRole(user, 906) &&
+  user.corpConfigVO?.amapCarFlag !== '1'
+
+export interface CarOffer {
+  /** "北京送机" */
+  text: string
+  /** No car is booked for it yet. */
+  isOpen: boolean
+  /** `selectedCarType` is "SJ" to the airport, "JJ" from it. */
+  query: { selectedCarType: string; airLineCode: string; segmentId?: string; takeoffDate?: string }
+}
+
+function rowOf(first: AirSegment, last = first) {
+  const { takeoffCityName: takeCity = '', airlineShortName = '' } = first
+  const { arriveCityName: arriveCity = '' } = last
+  const takeoffDate = formatDateYmd(first.takeoffTime)
+  const codeOf = ({ marketAirline = '', marketFltNo = '' }: AirSegment) => marketAirline + marketFltNo
+  const queryOf = (selectedCarType: string, segment: AirSegment) => ({
+    selectedCarType,
+    airLineCode: codeOf(segment),
+    segmentId: segment.segmentId?.toString(),
+    takeoffDate,
+  })
+  const offers: CarOffer[] = [
+    { text: `${takeCity}送机`, isOpen: first.delivery !== '1', query: queryOf('SJ', first) },
+    { text: `${arriveCity}接机`, isOpen: last.pickUp !== '1', query: queryOf('JJ', last) },
+  ]
+  const flight = airlineShortName + codeOf(first)
+  return { takeoffTime: first.takeoffTime, takeoffDate, flight, takeCity, arriveCity, offers }
+}
+
+/** A row for each direction; the two flights of a transfer share theirs. */
+export function flightToCarRows({ jourType, flightSegType, segmentVOList: segments = [] }: AirItem) {
+  if (jourType === 'RT1') return segments.map((segment) => rowOf(segment))
+  if (!segments.length) return []
+  return [rowOf(segments[0], flightSegType === 'TS' ? segments[1] : undefined)]
+}
+
+export function bookCarToFlight(journey: JourneyVO, query: CarOffer['query']) {
+  useJourneyStore().COMMIT_JOURNEY_VO(journey)
+  useCarStore().$reset()
+  return router.push({ name: 'RentCarList', query: { isFromFlight: 'true', ...query } })
+}

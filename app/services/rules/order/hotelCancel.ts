@@ -1,0 +1,40 @@
+/** Cancelling one hotel of a journey. */
+import { i18n } from '@/core/i18n'
+import type { HotelItem, JourneyVO } from '@/core/records/journey'
+import type { UserVO } from '@/core/records/user'
+import { Dialog } from '@/lib'
+import { cancelHotelItem, removeHotelItem } from '@/services/journey'
+import { isInPlanning, isPaidInAdvance } from './items'
+
+const { t } = i18n.global
+
+/** "room": of a booked journey, paid at the hotel. "order": of a journey that is still being planned. */
+export type HotelCancelKind = 'room' | 'order'
+
+/** Nothing for a hotel that the user can't cancel. */
+export function hotelCancelKind(
+  hotel: HotelItem,
+  journey: JourneyVO,
+  user: UserVO,
+): HotelCancelKind | undefined {
+  const { hotelBookStatus: status = '', hotelSource, paymentMethod } = hotel
+  if (user.cfgUserLevel === '0' || (hotelSource === '3' && isPaidInAdvance(hotel))) return undefined
+  if (journey.jourState === '6') {
+    return paymentMethod === 'T' && ['CON', 'RES', 'NEW'].includes(status) ? 'room' : undefined
+  }
+  const isOpen = ['CON', 'RES', 'RCM', 'NEW'].includes(status) && hotelSource !== '3'
+  return isOpen && isInPlanning(journey) && journey.orderByOthers !== '1' ? 'order' : undefined
+}
+
+/** Asks, then sends. The page shows the new state afterwards. */
+export async function cancelHotel(hotel: HotelItem, journey: JourneyVO, kind: HotelCancelKind) {
+  const { cacheFlag, hotelBookStatus, hotelBookNo, hotelItemId, hotelSource, passengerVOList } = hotel
+  const isCached = cacheFlag?.toUpperCase() === 'Y' && hotelBookStatus === 'NEW'
+  const question = t(isCached ? 'OrderCacheCancelHotelTips' : 'orderCancelHotelTips')
+  await Dialog.confirm({
+    message: `${question}<br><br>${t('orderCancelHotelTipsNote')}`,
+    ...(kind === 'room' && { confirmText: t('orderConfirmApplyCancel') }),
+  })
+  const send = kind === 'room' && hotelSource === '3' ? removeHotelItem : cancelHotelItem
+  await send({ hotelBookNo, hotelItemId, corpId: passengerVOList?.[0]?.corpId ?? journey.corpId })
+}

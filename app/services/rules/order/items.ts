@@ -1,0 +1,60 @@
+/** Which items a journey has, and what follows from them. */
+import type { HotelItem, JourneyVO } from '@/core/records/journey'
+import { isPrepaid } from '@/services/codes/hotel'
+
+function live<Item>(items: Item[] | undefined, isLive: (item: Item) => boolean) {
+  const kept = items?.filter(isLive)
+  return kept?.length ? kept : undefined
+}
+
+/** A copy without the deleted items. A list that is left empty is gone; coaches are never deleted. */
+export const filterDeleteItem = <Journey extends JourneyVO>(journey: Journey): Journey => ({
+  ...journey,
+  airItemVOList: live(journey.airItemVOList, (item) => item.airItemState === '1' && !item.lowestType),
+  trainItemVOList: live(journey.trainItemVOList, (item) => item.trainItemStatus === '1'),
+  hotelItemVOList: live(journey.hotelItemVOList, (item) => item.hotelItemState === '1'),
+  carItemVOList: live(journey.carItemVOList, (item) => item.carItemStatus === '1'),
+})
+
+const itemLists = {
+  flight: 'airItemVOList',
+  train: 'trainItemVOList',
+  hotel: 'hotelItemVOList',
+  car: 'carItemVOList',
+} as const
+
+export type Product = keyof typeof itemLists
+
+export const hasItems = (journey: JourneyVO, product: Product) => Boolean(journey[itemLists[product]]?.length)
+
+/** Coaches take no part in any rule about a journey's products. */
+export const productsOf = (journey: JourneyVO) =>
+  (Object.keys(itemLists) as Product[]).filter((product) => hasItems(journey, product))
+
+export const hasOnly = (journey: JourneyVO, product: Product) =>
+  hasItems(journey, product) && productsOf(journey).length === 1
+
+export const itemCount = (journey: JourneyVO) =>
+  Object.values(itemLists).reduce((count, list) => count + (journey[list]?.length ?? 0), 0)
+
+/** Whether `OrderDetail-s` shows the journey; any other belongs to the classic `OrderDetail`. */
+export const isSingleProduct = (journey: JourneyVO) =>
+  (journey.di === 'i' && hasItems(journey, 'flight')) ||
+  (journey.di === 'd' && hasOnly(journey, 'flight')) ||
+  hasOnly(journey, 'train') ||
+  hasOnly(journey, 'hotel')
+
+/** Nothing but hotels, all booked through the own channel: "3" to the single-product detail, "1" to the classic one. */
+export const onlyOwnHotel = (journey: JourneyVO, ownSource = '3') =>
+  hasOnly(journey, 'hotel') && journey.hotelItemVOList!.every(({ hotelSource }) => hotelSource === ownSource)
+
+export const isPaidInAdvance = (hotel: HotelItem) => hotel.prePayStatus === '1' && isPrepaid(hotel)
+
+/** A hotel that is cancelled, refused, or could not be booked costs nothing. */
+export const isHotelCharged = ({ hotelBookStatus = '' }: HotelItem) =>
+  !['CAN', '0', 'HAC', 'FAILURE'].includes(hotelBookStatus)
+
+/** Planned or rejected: the journey is still the traveller's to change. */
+export const isInPlanning = ({ jourState }: JourneyVO) => jourState === '1' || jourState === '4'
+
+export const isPrivate = ({ privateBookingType }: JourneyVO) => privateBookingType === '2'

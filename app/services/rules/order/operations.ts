@@ -1,0 +1,222 @@
+/** What the buttons of an order's detail do. */
+import { router, stopWithAlert, useLoginStore, withParams } from '@/core'
+import { i18n } from '@/core/i18n'
+import type { CarItem, JourneyVO } from '@/core/records/journey'
+import type { Id } from '@/core/records/person'
+import { Dialog } from '@/lib'
+import { updateOrderCarStatus } from '@/services/car'
+import { isPrepaid } from '@/services/codes/hotel'
+import {
+  applyCancel,
+  approvalBack,
+  cancelJourney,
+  submitOrder,
+  validateApplyCancel,
+} from '@/services/journey'
+import { queryOnlinePayment, type PaymentConfig } from '@/services/orgConfig'
+import { validateOnlinePayment } from '@/services/privateBooking'
+import { checkTrainTimeValid } from '../train/hours'
+import { hasItems, hasOnly, isPaidInAdvance, isPrivate, onlyOwnHotel } from './items'
+
+const { t } = i18n.global
+
+export interface SubmitParams {
+  orderId: Id
+  /** The journey counts as submitted only once it is paid. */
+  isNeedPayOrder: boolean
+  isHasAirItem: boolean
+}
+
+export interface ApvParams {
+  orderId: Id
+  isUrgency?: boolean
+  isHasAirItem: boolean
+  titleText: '送审' | '紧急送审'
+  /** An urgent approval that is paid first. */
+  isUrgencyCanPay: boolean
+  jourState?: string
+}
+
+/** The page whose button was pressed. */
+export interface OperationHost {
+  reload(): unknown
+  openSubmitForm(params: SubmitParams): unknown
+  openApprovalForm(params: ApvParams): unknown
+  /** The password gate. */
+  askPayPwd(journey: JourneyVO): Promise<string | undefined>
+  /** Takes the payment configuration that "支付" has just loaded. */
+  keepPayConfig(config: PaymentConfig): void
+  /** See `onlyOwnHotel`. */
+  ownHotelSource?: string
+  /** Title and button of the alerts which say that the journey isn't paid in the app. */
+  payRefusal?: { title: string; confirmText: string }
+}
+
+type Reloading = Pick<OperationHost, 'reload'>
+
+/** The journey has changed on the server, however the alert is closed. */
+const tellAndReload = (message: string, host: Reloading) =>
+  Dialog.alert(message).finally(() => void host.reload())
+
+const doneText = (deed: string, { journeyNo }: JourneyVO) => `${deed}${journeyNo}${t('tipJourney')}`
+
+// Cancelling
+
+/** Asks twice, the second time with the provider's fee. */
+export async function cancelCarOrder(
+  { journeyNo, carItemId: caritemId }: CarItem,
+  feeText = (fee: number) => (fee ? fee.toFixed(2) : '0'),
+) {
+  await Dialog.confirm('如果取消该订单，可能会产生取消费，请您确认是否取消该订单？')
+  const answer = await updateOrderCarStatus({ journeyNo, caritemId, orderOperation: 'FEE_CAN_Q' })
+  await Dialog.confirm(
+    `该订单取消需要支付取消费：${feeText(Number(answer?.cancelFee) || 0)}元<br>` +
+      '您点击确定后将发起取消申请，请耐心等候。当订单状态改为"已取消"后标识订单取消成功，请及时留意订单状态!',
+  )
+  await updateOrderCarStatus({ journeyNo, caritemId, orderOperation: 'CAN' })
+}
+
+/** A journey of cars alone is cancelled at the provider of the first, while that ride hasn't begun. */
+export function carToCancel(journey: JourneyVO) {
+  const car = journey.carItemVOList?.[0]
+  const isOpen =
+    hasOnly(journey, 'car') &&
+    car?.vendorCode !== 'QV' &&
+    ['RES', 'DIS', 'DEP', 'ARR'].includes(car?.resStatus ?? '') &&
+    ['1', '3', '4', '5', '6', 'c'].includes(journey.jourState ?? '')
+  return isOpen ? car : undefined
+}
+
+/** With null for the car, the journey itself is cancelled in any case. */
+export async function cancelOrder(
+  journey: JourneyVO,
+  host: Reloading,
+  car: CarItem | null | undefined = carToCancel(journey),
+) {
+  if (car) {
+    await cancelCarOrder(car)
+    return tellAndReload('取消申请已提交成功', host)
+  }
+  await Dialog.confirm(t('tipIsConfirmCancelOrder'))
+  await cancelJourney(String(journey.journeyNo))
+  await tellAndReload(doneText(t('tipYouHaveCanceled'), journey), host)
+}
+
+export async function applyCancelOrder(journey: JourneyVO, host: OperationHost) {
+  const journeyNo = String(journey.journeyNo)
+  if (hasItems(journey, 'flight')) {
+    const { validateCode, validateMsg } = await validateApplyCancel({ journeyNo, cdFlag: 'C' })
+    if (validateCode === '1') await stopWithAlert(validateMsg ?? '')
+    if (validateCode === '0') await Dialog.confirm(validateMsg ?? '')
+  } else {
+    const hotels = journey.hotelItemVOList ?? []
+    const staysBooked =
+      onlyOwnHotel(journey, host.ownHotelSource) && hotels.length === 1 && isPaidInAdvance(hotels[0])
+    await Dialog.confirm(t(staysBooked ? 'tipIsConfirmOwnHotelCancelOrder' : 'tipIsConfirmApplyCancelOrder'))
+  }
+  await applyCancel(journeyNo)
+  await tellAndReload(doneText(t('tipYouHaveApplyCancel'), journey), host)
+}
+
+// Submitting and paying
+
+function hasPrepaidHotel({ hotelItemVOList = [] }: JourneyVO) {
+  const ownHotelsArePrepaid = useLoginStore().userVO.onlinePaymentVO?.paymentType === '0'
+  return hotelItemVOList.some(
+    (hotel) => isPrepaid(hotel) || (hotel.hotelSource === '3' && ownHotelsArePrepaid),
+  )
+}
+
+export const hasTickets = (journey: JourneyVO) => hasItems(journey, 'flight') || hasItems(journey, 'train')
+
+/** Not yet paid, and not kept from online payment; a missing pay state is both. */
+const mayOwePayment = ({ airItemPayStatus }: JourneyVO) => !['1', 'n', '9'].includes(airItemPayStatus ?? '')
+
+/** The company pays online in one of the known ways. */
+export const hasOnlinePayment = (config?: PaymentConfig | null) =>
+  ['0', '1', '2'].includes(config?.alipayMentType ?? '')
+
+const submitParamsOf = (journey: JourneyVO): SubmitParams => ({
+  orderId: journey.journeyNo!,
+  isNeedPayOrder: mayOwePayment(journey) && (hasTickets(journey) || hasPrepaidHotel(journey)),
+  isHasAirItem: hasItems(journey, 'flight'),
+})
+
+export const confirmTicketing = () => Dialog.confirm(t('commitOrderAlter'))
+
+async function submitDirectly(journey: JourneyVO, host: OperationHost) {
+  const payPwd = await host.askPayPwd(journey)
+  await submitOrder({ journeyNo: String(journey.journeyNo), needMailPassenger: 1, payPwd })
+  await tellAndReload(doneText(t('tipYouHaveCommit'), journey), host)
+}
+
+/** Private tickets need no form, nor does a journey that filled it in for its approval. */
+export async function commitOrder(journey: JourneyVO, host: OperationHost) {
+  if (isPrivate(journey) && useLoginStore().userVO.isOpenPrivateBooking === '0') {
+    await stopWithAlert(t('noPrivateRightTips'))
+  }
+  const history = journey.apvHistoryVOList ?? []
+  const hasFlight = hasItems(journey, 'flight')
+  const isApprovedFlight = hasFlight && history.some(({ toState }) => toState === '1')
+  if (isApprovedFlight || (isPrivate(journey) && hasTickets(journey))) {
+    await confirmTicketing()
+    return submitDirectly(journey, host)
+  }
+  if (!hasFlight && history.length && journey.jourState === '3') return submitDirectly(journey, host)
+  await host.openSubmitForm(submitParamsOf(journey))
+}
+
+export async function payOrder(journey: JourneyVO, host: OperationHost) {
+  const corpCodeEq = useLoginStore().userVO.corpCode
+  if (isPrivate(journey)) {
+    const isOpen = await validateOnlinePayment({
+      corpCodeEq,
+      privateBookingFrontTypeEq: journey.privateBookingType,
+    })
+    if (Number.parseInt(`${isOpen}`, 10) !== 1) return
+  }
+
+  const config = await queryOnlinePayment({ corpCodeEq })
+  if (!config) return stopWithAlert({ ...host.payRefusal, message: t('payOfflineTip') })
+  host.keepPayConfig(config)
+  const kind = String(config.alipayMentType)
+  if (kind === '0') return stopWithAlert({ ...host.payRefusal, message: t('payWebTip') })
+  if (String(config.privateBookingType) === '2') {
+    if (!isPrivate(journey)) return stopWithAlert(t('privateJourNoPayTips'))
+    return host.openSubmitForm(submitParamsOf(journey))
+  }
+  const paysInApp = kind === '1' || kind === '2' || config.platformPayConfigList?.length
+  if (!paysInApp) return stopWithAlert(t('payOfflineTip'))
+  if (journey.jourState === '1' && !isPrivate(journey)) return host.openSubmitForm(submitParamsOf(journey))
+  return router.push(withParams('OrderPay', { journeyNo: journey.journeyNo, journeyCache: {} }))
+}
+
+// Approval
+
+export async function auditOrder(
+  journey: JourneyVO,
+  host: OperationHost,
+  { isUrgency, payConfig }: { isUrgency?: boolean; payConfig?: PaymentConfig | null } = {},
+) {
+  if (hasItems(journey, 'train')) await checkTrainTimeValid()
+  await host.openApprovalForm({
+    orderId: journey.journeyNo!,
+    isUrgency,
+    isHasAirItem: hasItems(journey, 'flight'),
+    titleText: isUrgency ? '紧急送审' : '送审',
+    isUrgencyCanPay: Boolean(isUrgency) && mayOwePayment(journey) && hasOnlinePayment(payConfig),
+    jourState: journey.jourState,
+  })
+}
+
+export async function cancelAuditOrder(journey: JourneyVO, host: Reloading) {
+  const apvBackReason = await Dialog.prompt({
+    type: 'textarea',
+    title: t('approvalCallback'),
+    maxlength: 100,
+    placeholder: t('approvalCallbackReason'),
+  })
+  if (!apvBackReason) await stopWithAlert(t('approvalCallbackReasonTips'))
+  await approvalBack({ journeyNo: String(journey.journeyNo), apvBackReason })
+  await tellAndReload(doneText(t('tipYouHaveCallback'), journey), host)
+}
