@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { findJourney } from '@host/server/world/journeys'
 import { toSubmit } from '@host/server/world/journeysToSubmit'
-import { firstPayPwd } from '@host/server/world/submissions'
+import { firstPayPwd, payPasswords } from '@host/server/world/submissions'
 import * as app from '@host/testing'
 import { paramsOf, useLoginStore, useOrderStore, withParams } from '@/core'
 import type { CorpPref } from '@/core/records/user'
@@ -139,6 +139,15 @@ describe('pictures', () => {
     expect(app.pictureIn(app.host.uploaded(String(journey.icsAttachment)))).toBe('慢.jpeg 4000x3000 at 0.40')
   })
 
+  it('keep an order from going out behind a user who has left while they were converted', async () => {
+    await open()
+    await app.pickPictures(app.aPicture('慢.png', { slow: 8000 }))
+    await submit()
+    await app.goBack()
+    await app.wait(8000)
+    expect([app.dialogs(), sent()]).toEqual([[], []])
+  })
+
   it('are refused as a whole beyond five, and one that fails leaves the list before anything is sent', async () => {
     await open()
     app.answerDialogs()
@@ -168,11 +177,12 @@ describe('the transaction password', () => {
 
   it('may be tried again after a wrong one', async () => {
     const journey = await open({ isPayPwd: '1' })
-    await submit()
-    await enter('111111')
-    expect([app.dialogs().at(-1), journey.jourState]).toEqual(['交易密码错误', '1'])
+    payPasswords(app.host.world).set(app.host.session.user!.userId, '135790')
     await submit()
     await enter(firstPayPwd)
+    expect([app.dialogs().at(-1), journey.jourState]).toEqual(['交易密码错误', '1'])
+    await submit()
+    await enter('135790')
     expect(journey.jourState).toBe('5')
   })
 

@@ -1,4 +1,4 @@
-import { onScopeDispose, shallowReactive } from 'vue'
+import { getCurrentScope, onScopeDispose, shallowReactive } from 'vue'
 import { FlowEnded } from '@/core'
 import { Dialog } from '@/lib'
 import { maxAttachments, type EncodedPicture } from '@/services/rules/order/attachments'
@@ -23,6 +23,7 @@ export type PickedPictures = ReturnType<typeof usePickedPictures>
 
 /** The pictures that the user attaches to a classic form. Each shows at once, and is converted meanwhile. */
 export function usePickedPictures({ storedNames = () => [], dropsRepeatsFirst }: Options = {}) {
+  const scope = getCurrentScope()
   const pictures = shallowReactive<PickedPicture[]>([])
   const names = () => [...storedNames(), ...pictures.map(({ name }) => name)]
   const isNew = ({ name }: File) => name !== '' && !names().includes(name)
@@ -55,11 +56,11 @@ export function usePickedPictures({ storedNames = () => [], dropsRepeatsFirst }:
     while (pictures.length) remove(0)
   }
 
-  /** Waits for conversions under way. When one of them fails the flow ends: the user decides whether to go on without. */
+  /** Waits for conversions under way. The flow ends when one of them fails, or the user leaves the form meanwhile. */
   async function encoded(): Promise<EncodedPicture[]> {
     const awaited = [...pictures]
     const contents = await Promise.all(awaited.map(({ content }) => content))
-    if (contents.includes('')) throw new FlowEnded('格式转换错误')
+    if (contents.includes('') || scope?.active === false) throw new FlowEnded()
     const isUnchanged = awaited.length === pictures.length && awaited.every((one) => pictures.includes(one))
     return isUnchanged ? awaited.map(({ name }, place) => ({ name, content: contents[place] })) : encoded()
   }
