@@ -14,10 +14,7 @@ function accept(request: MarlundPayRequest, world: World, { user }: Required<Ses
   const { payPwd, ...journeyInfoCache } = request.journeyInfoCache ?? {}
   if (!isForApplication(request)) checkPayable(journey)
   // Only a payment that continues a form has been asked for the password.
-  if ('travelPurpose' in journeyInfoCache) {
-    checkPayPwd(world, journey, user, payPwd)
-    journey.payconfirm = '1'
-  }
+  if ('travelPurpose' in journeyInfoCache) checkPayPwd(world, journey, user, payPwd)
   payRequests(world).set(journey.journeyNo, { ...request, journeyInfoCache })
   return journey
 }

@@ -37,7 +37,7 @@ export function settlePayment(world: World, journey: Journey) {
   } else if (form.selectedApvers) {
     checkPayable(journey)
     sendToApprovers(world, journey, form)
-    journey.airItemPayStatus = '1'
+    Object.assign(journey, { airItemPayStatus: '1', payconfirm: '1' })
   } else {
     payJourney(journey)
   }
