@@ -1,0 +1,91 @@
+/** The followed flights, a card each. The shell names a card by its position, which changes when one before it goes. */
+import { shallowReactive } from 'vue'
+import { sendRequest } from '../../bridge'
+import { askToUnfollow, followOutcome, readFlags, tellAlreadyFollowed, tellFailed } from '../../following'
+import { readFlights, readRecord, type FlightStatus, type FollowedFlight, type JsonText } from '../../records'
+import { track } from '../../tracker'
+
+export interface Card {
+  id: number
+  flight: FlightStatus
+}
+
+const fillInterval = 1000
+
+/** The shell brings the status of the first flight only; it stands on the other cards until theirs come. */
+function firstCards(flights: FlightStatus[], followed?: FollowedFlight[]) {
+  if (!followed || !flights.length) return []
+  const shown = [...followed.map(() => flights[0]), ...flights.slice(followed.length)]
+  return shown.map((flight, id) => shallowReactive<Card>({ id, flight }))
+}
+
+export function createSearch() {
+  const state = shallowReactive({
+    isDrawn: false,
+    isAssistant: false,
+    hidesArrows: false,
+    cards: [] as Card[],
+  })
+  let platform = ''
+  let markedForDeletion: Card | undefined
+  /** The card that each open refresh is for, by the position that it named: the answer may come after a deletion. */
+  const refreshing = new Map<number, Card>()
+
+  const pageName = (normal = 'FlightBoardFollowed') =>
+    state.isAssistant ? 'RoundFlightOrderAssistant' : normal
+
+  function askForStatus(request: 'fillCard' | 'refreshCard', card: Card) {
+    const position = state.cards.indexOf(card)
+    if (position < 0) return
+    refreshing.set(position, card)
+    sendRequest(platform, request, position)
+  }
+
+  function render(kind: string, reply?: JsonText, list?: JsonText, showFlag?: unknown, hideArrow?: unknown) {
+    const followed = readRecord<FollowedFlight[]>(list)
+    const cards = firstCards(readFlights(reply), followed)
+    platform = kind
+    Object.assign(state, { isDrawn: true, cards }, readFlags(showFlag, hideArrow))
+    track('Page', cards.length ? pageName() : pageName('FightBoardUnfollow'))
+    for (const card of cards.slice(1, followed?.length)) {
+      setTimeout(() => askForStatus('fillCard', card), card.id * fillInterval)
+    }
+  }
+
+  function refreshPage(named: number | string, reply?: JsonText) {
+    const [flight] = readFlights(reply)
+    const position = Number(named)
+    const card = refreshing.get(position) ?? state.cards[position]
+    refreshing.delete(position)
+    if (card && flight) card.flight = flight
+  }
+
+  function showFollowResult(_type: unknown, result: unknown) {
+    const outcome = followOutcome(result)
+    if (outcome === 'alreadyFollowed') return tellAlreadyFollowed()
+    if (outcome === 'failed' || !markedForDeletion) return tellFailed('取消关注')
+    state.cards = state.cards.filter((card) => card !== markedForDeletion)
+    markedForDeletion = undefined
+  }
+
+  function openAirport(code: string) {
+    track('Button', pageName(), 'Airport')
+    sendRequest(platform, 'airport', code)
+  }
+
+  function refresh(card: Card) {
+    track('Button', pageName(), 'Refresh')
+    askForStatus('refreshCard', card)
+  }
+
+  async function deleteFlight(card: Card) {
+    track('Button', pageName(), 'Cancel')
+    if (!(await askToUnfollow()) || !state.cards.includes(card)) return
+    markedForDeletion = card
+    sendRequest(platform, 'unfollowCard', state.cards.indexOf(card))
+  }
+
+  return { state, entries: { render, refreshPage, showFollowResult }, openAirport, refresh, deleteFlight }
+}
+
+export type Search = ReturnType<typeof createSearch>
