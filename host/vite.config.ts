@@ -3,6 +3,7 @@ import { mergeConfig, type UserConfig } from 'vite'
 import app from '../vite.config.ts'
 import { standIn } from './plugin.ts'
 import type { Server } from './server'
+import { sideStandIn } from './side/plugin.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
@@ -12,7 +13,7 @@ export const hostConfig = (server?: () => Server): UserConfig =>
     root: here('..'),
     envDir: here('.'),
     publicDir: here('../app/public'),
-    plugins: [standIn(server)],
+    plugins: [standIn(server), sideStandIn()],
     build: {
       outDir: here('dist'),
       rollupOptions: { input: [here('index.html'), here('gallery/index.html')] },

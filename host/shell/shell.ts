@@ -9,6 +9,7 @@ type Screen =
   | { name: 'home' | 'pages' | 'signedOut' }
   | { name: 'ordered'; journeyNo: string }
   | { name: 'alipay'; order: string }
+  | { name: 'side'; address: string; view: number }
 
 export interface LoggedCall {
   id: number
@@ -75,7 +76,7 @@ export function enter(entry: string, ...args: unknown[]) {
   callPages(pages!, shell.client, entry, ...given)
 }
 
-function log(way: LoggedCall['way'], name: string, details: unknown) {
+export function log(way: LoggedCall['way'], name: string, details: unknown) {
   shell.calls.unshift(markRaw({ id: ++lastId, way, name, details }))
   shell.calls.splice(200)
 }
