@@ -9,6 +9,7 @@ import { i18n } from '@/core/i18n'
 import type { UserVO } from '@/core/records/user'
 import { router } from '@/core/router'
 import { useLoginStore } from '@/core/stores/login'
+import { Dialog } from '@/lib/dialog'
 import { settings } from '@/settings'
 import { startHistory } from './history'
 import { openHost, type Host, type HostOptions } from './host'
@@ -27,6 +28,8 @@ export const outside = '/outside'
 
 /** Shell and server of the running test. */
 export let host: Host
+
+const cacheKey = btoa('0123456789abcdef')
 
 interface Run {
   mounted: VueWrapper[]
@@ -49,7 +52,7 @@ export function startApp({ now = '2026-01-03T10:00+08:00', user = 'zhangwei', ..
   if (running) unmountAll()
   else running = beginRun()
   vi.setSystemTime(new Date(now))
-  Object.assign(settings, options.settings)
+  Object.assign(settings, { cacheKey }, options.settings)
   void clear()
   localStorage.clear()
   sessionStorage.clear()
@@ -91,10 +94,8 @@ function beginRun() {
   return run
 }
 
-export const isEnded = (reason: unknown) => reason === undefined || reason instanceof FlowEnded
-
 function noteFault(error: unknown) {
-  if (!isEnded(error)) running?.faults.push(error)
+  if (!(error instanceof FlowEnded)) running?.faults.push(error)
 }
 
 function unmountAll() {
@@ -111,9 +112,9 @@ async function endFlows() {
     await tick(quiet)
     if (!host.hangUp() && round > 0) break
   }
-  await router.replace(outside)
+  Dialog.closeAll()
   await tick(quiet)
-  for (const notice of document.querySelectorAll('.velmora-dialog, .velmora_toast')) notice.remove()
+  for (const toast of document.querySelectorAll('.velmora_toast')) toast.remove()
   unmountAll()
 }
 

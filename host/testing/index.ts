@@ -1,4 +1,5 @@
 export { host, openPage, openWidget, outside, reload, settle, startApp, wait } from './app'
 export * from './pictures'
+export * from './flightBooking'
 export * from './records'
 export * from './user'

@@ -2,9 +2,10 @@
 import { vi } from 'vitest'
 import { nextTick } from 'vue'
 import type { RouteLocationRaw } from 'vue-router'
+import { FlowEnded } from '@/core/flow'
 import type { OperationName } from '@/core/request/operations'
 import { router } from '@/core/router'
-import { currentRun, host, isEnded, notices, settle } from './app'
+import { currentRun, host, notices, settle } from './app'
 import {
   findControl,
   findField,
@@ -149,7 +150,7 @@ export async function passes(flow: Promise<unknown>) {
     await resultOf(flow)
     return true
   } catch (reason) {
-    if (isEnded(reason)) return false
+    if (reason instanceof FlowEnded) return false
     throw reason
   } finally {
     run.answer = answer

@@ -2,11 +2,18 @@ import { expect, it } from 'vitest'
 import { useFlightStore, usePsgStore, useTrainStore } from '@/core'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { Field } from '@/lib'
-import BookAddPsg from './BookAddPsg/index.vue'
-import BookChangeContact from './BookChangeContact/index.vue'
-import BookModifyContact from './BookModifyContact/index.vue'
-import BookModifyPsg from './BookModifyPsg/index.vue'
-import { openPage, signIn } from './openPage'
+import {
+  answerDialogs,
+  dialogs,
+  fill,
+  openPage,
+  route,
+  settle,
+  startApp,
+  tap,
+  text,
+  texts,
+} from '@host/testing'
 
 const idCard = { certId: 1, type: '1', certName: '身份证', certNO: '110105199003070211', defaultCert: true }
 const passport = {
@@ -35,34 +42,27 @@ const traveller: BookingPassenger = {
 async function edit(fromType: string, given = traveller) {
   usePsgStore().selectPsg = [{ parId: 1 }, given, { seqId: 7 }]
   const query = new URLSearchParams({ fromType, psgInfo: JSON.stringify(given) })
-  const opened = await openPage(BookModifyPsg, `/common/book/modifyPsg?${query}`)
-  const fields = () => opened.page.findAllComponents(Field)
-  const field = (title: string) => fields().find((one) => one.props('title') === title)!
-  return {
-    ...opened,
-    titles: () => fields().map((one) => one.props('title')),
-    write: (title: string, text: string) => field(title).vm.$emit('update:modelValue', text),
-    async chooseType(certType: string) {
-      opened.page.findComponent({ name: 'CertTypePicker' }).vm.$emit('handlerConfirm', { certType })
-      await opened.settle()
-    },
-    async save() {
-      await opened.tap('保 存')
-      return usePsgStore().selectPsg[1]
-    },
-  }
+  answerDialogs()
+  return openPage(`/common/book/modifyPsg?${query}`)
+}
+
+const titles = () => texts('.velmora-field-title')
+
+async function save() {
+  await tap('保 存')
+  return usePsgStore().selectPsg[1]
 }
 
 it('replaces a flight traveller at the same place, with what the ID number says', async () => {
-  signIn()
-  const { titles, write, save, alerts } = await edit('FLIGHT')
+  startApp({ user: 'liuyang' })
+  await edit('FLIGHT')
   expect(titles()).toEqual(['姓名', '乘机人姓名', '证件类型', '证件号码', '手机(+86)', '电子邮箱'])
-  write('证件号码', '110105199111210021')
-  write('手机(+86)', '1')
+  await fill('证件号码', '110105199111210021')
+  await fill('手机(+86)', '1')
   await save()
-  expect(alerts()).toEqual(['手机号格式错误'])
+  expect(dialogs()).toEqual(['手机号格式错误'])
 
-  write('手机(+86)', '13900000000')
+  await fill('手机(+86)', '13900000000')
   expect(await save()).toMatchObject({
     parId: 7,
     gender: 'F',
@@ -76,18 +76,23 @@ it('replaces a flight traveller at the same place, with what the ID number says'
 })
 
 it('takes over the stored certificate of another type, and needs its issue date for a low-cost carrier', async () => {
-  signIn()
+  startApp({ user: 'liuyang' })
   const fare = { source: 'LCC_NDC', flightVOForAppList: [] }
   useFlightStore().flightParams = { selSolutionGroupVOList: [{ solutionVOForAppList: [fare] }] }
-  const { titles, chooseType, write, save, alerts } = await edit('FLIGHT', { ...traveller, gender: 'M' })
+  const page = await edit('FLIGHT', { ...traveller, gender: 'M' })
+  async function chooseType(certType: string) {
+    page.getComponent({ name: 'CertTypePicker' }).vm.$emit('handlerConfirm', { certType })
+    await settle()
+  }
   await chooseType('2')
   expect(titles()).toContain('证件签发日期')
   await save()
-  expect(alerts()).toEqual(['证件签发日期不能为空'])
-  write('证件签发日期', '2021-05-21')
+  expect(dialogs()).toEqual(['证件签发日期不能为空'])
+  const issueDate = page.findAllComponents(Field).find((field) => field.props('title') === '证件签发日期')!
+  issueDate.vm.$emit('update:modelValue', '2021-05-21')
   await chooseType('10')
   expect((await save()).certCardVOAPPs).toHaveLength(2)
-  expect(alerts().at(-1)).toBe('证件号码不能为空')
+  expect(dialogs().at(-1)).toBe('证件号码不能为空')
 })
 
 it.each([
@@ -95,10 +100,10 @@ it.each([
   ['TRAINBEHALFMODEL', '1', ['证件有效期', '国籍/地区'], { birthDate: '1990-03-07' }],
   ['COACH', '2', [], {}],
 ])('%s on channel %s keeps what it shows of a passport', async (fromType, channel, shown, kept) => {
-  signIn()
+  startApp({ user: 'liuyang' })
   useTrainStore().trainParams = { tickets: { channel } }
   const given = { ...traveller, gender: 'M', certCardVOAPPs: [{ ...passport, defaultCert: true }] }
-  const { titles, save } = await edit(fromType, given)
+  await edit(fromType, given)
   expect(titles()).toEqual(['姓名', '证件类型', '证件号码', ...shown, '手机(+86)', '电子邮箱'])
   const details = fromType === 'COACH' ? {} : { expiryDate: '2031-05-20', nation: 'CN' }
   expect((await save()).certCardVOAPPs).toEqual([
@@ -107,13 +112,14 @@ it.each([
 })
 
 it('takes another contact, unless the choice was withdrawn', async () => {
-  signIn()
+  startApp({ user: 'liuyang' })
   const store = usePsgStore()
   store.COMMIT_SELECT_PSG([traveller, { seqId: 9, parChnName: '高远' }])
-  const { tap, back } = await openPage(BookChangeContact, '/common/book/changeContact')
+  await openPage('/common/book/changeContact')
+  answerDialogs()
   await tap('刘洋')
   await tap('确 定')
-  expect(back).not.toHaveBeenCalled()
+  expect(route().name).toBe('BookChangeContact')
   await tap('高远')
   await tap('确 定')
   expect(store.contactPsg.filter(({ defaultContact }) => defaultContact)).toMatchObject([
@@ -122,24 +128,24 @@ it('takes another contact, unless the choice was withdrawn', async () => {
 })
 
 it('corrects a contact and leaves the traveller alone', async () => {
-  signIn()
+  startApp({ user: 'liuyang' })
   const store = usePsgStore()
   store.COMMIT_SELECT_PSG([traveller])
   const query = new URLSearchParams({ contactInfo: JSON.stringify(store.contactPsg[0]) })
-  const { page, tap, alerts } = await openPage(BookModifyContact, `/common/book/modifyContact?${query}`)
-  const [, mobile, email] = page.findAll('input')
-  await mobile.setValue('')
+  await openPage(`/common/book/modifyContact?${query}`)
+  await fill('手机', '')
   await tap('保 存')
-  expect(alerts()).toEqual(['手机号码不能为空'])
-  await mobile.setValue('13900000000')
-  await email.setValue('')
+  expect(dialogs()).toEqual(['手机号码不能为空'])
+  await tap('确认')
+  await fill('手机', '13900000000')
+  await fill('邮箱', '')
   await tap('保 存')
   expect(store.contactPsg[0]).toMatchObject({ parChnName: '张伟', mobile: '13900000000', email: '' })
   expect(store.selectPsg[0].mobile).toBe('13800010001')
 })
 
 it('brings back the ticked of the removed travellers', async () => {
-  signIn()
+  startApp({ user: 'liuyang' })
   const store = usePsgStore()
   const removed = { isJourneyPsgDel: true }
   store.selectPsg = [
@@ -147,8 +153,8 @@ it('brings back the ticked of the removed travellers', async () => {
     { seqId: 9, parChnName: '高远', ...removed },
     { seqId: 8, parChnName: '林晓', ...removed },
   ]
-  const { page, tap } = await openPage(BookAddPsg, '/common/book/addPsg')
-  expect(page.text()).not.toContain('张伟')
+  await openPage('/common/book/addPsg')
+  expect(text()).not.toContain('张伟')
   await tap('高远')
   await tap('确定')
   expect(store.selectPsg.map(({ isJourneyPsgDel }) => Boolean(isJourneyPsgDel))).toEqual([false, false, true])

@@ -1,12 +1,9 @@
 import { expect, it } from 'vitest'
-import { RouterView } from 'vue-router'
-import { router, useCostCenterStore, useLoginStore, usePsgStore, useTravelStore } from '@/core'
+import { useCostCenterStore, useLoginStore, usePsgStore, useTravelStore } from '@/core'
 import { companyRootFault } from '@/services/costCenter'
+import { asked, dialogs, goBack, host, openPage, outside, route, startApp, tap, text } from '@host/testing'
 import { findCenter, travellerFields } from './Costcenter/choice'
-import './Costcenter/index.vue'
-import './CostcenterList/index.vue'
 import { levelsAround } from './CostcenterList/levels'
-import { openPage, signIn } from './openPage'
 
 const center = (costCenterName: string, depId?: number) => ({
   costCenterName,
@@ -15,12 +12,12 @@ const center = (costCenterName: string, depId?: number) => ({
 })
 
 it('charges all travellers to the cost centre that was chosen in the tree', async () => {
-  const { asked } = signIn()
+  startApp({ user: 'liuyang' })
   const store = usePsgStore()
   store.COMMIT_SELECT_PSG([useLoginStore().userVO.parInfo!, { seqId: 1 }])
   useTravelStore().travelList[0].psg = [{ parId: 5 }]
-  const { page, tap, alerts, back } = await openPage(RouterView, '/costcenter?fromPage=travel')
-  expect(page.text()).toContain('北辰科技/研发中心')
+  await openPage('/costcenter?fromPage=travel')
+  expect(text()).toContain('北辰科技/研发中心')
 
   await tap('部门名称')
   await tap('北辰科技')
@@ -29,7 +26,8 @@ it('charges all travellers to the cost centre that was chosen in the tree', asyn
   expect(asked('queryApvRule')).toMatchObject([{ departmentIdEq: 2 }, { departmentIdEq: 3 }])
   await tap('项目成本中心')
   await tap('保 存')
-  expect(alerts()).toEqual(['请选择项目成本中心'])
+  expect(dialogs()).toEqual(['请选择项目成本中心'])
+  await tap('确认')
 
   await tap('部门成本中心')
   await tap('保 存')
@@ -44,20 +42,21 @@ it('charges all travellers to the cost centre that was chosen in the tree', asyn
     { seqId: 1, ...charged, travelProxy: { travelPolicyId: 301 } },
   ])
   expect(useTravelStore().travelList[0].psg).toMatchObject([{ parId: 5, ...charged }])
-  expect(back).toHaveBeenCalled()
+  expect(route().path).toBe(outside)
 })
 
 it('saves nothing while the cost centres are missing, and forgets the choice with the page', async () => {
-  const { trouble } = signIn()
+  startApp({ user: 'liuyang' })
   usePsgStore().COMMIT_SELECT_PSG([useLoginStore().userVO.parInfo!])
-  trouble('queryTravelPolicy', { code: 'BIZ_BUSY', text: '系统繁忙' })
-  const { page, tap } = await openPage(RouterView, '/costcenter')
-  expect(page.text()).not.toContain('保 存')
-  trouble('queryTravelPolicy')
+  host.trouble('queryTravelPolicy', { code: 'BIZ_BUSY', text: '系统繁忙' })
+  await openPage('/costcenter')
+  expect(text()).not.toContain('保 存')
+  host.trouble('queryTravelPolicy')
+  await tap('确认')
   await tap('重新加载')
-  expect(page.text()).toContain('保 存')
+  expect(text()).toContain('保 存')
   expect(useCostCenterStore().costCenter).not.toBeNull()
-  await router.replace('/notFound')
+  await goBack()
   expect(useCostCenterStore().costCenter).toBeNull()
 })
 

@@ -2,10 +2,20 @@ import { expect, it, vi } from 'vitest'
 import { useLoginStore, usePsgStore } from '@/core'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { settings } from '@/settings'
-import ChoosePsg from './ChoosePsg/index.vue'
-import ChoosePsgAdd from './ChoosePsgAdd/index.vue'
-import ChoosePSgDel from './ChoosePSgDel/index.vue'
-import { openPage, signIn } from './openPage'
+import {
+  answerDialogs,
+  asked,
+  dialogs,
+  goBack,
+  host,
+  openPage,
+  outside,
+  route,
+  settle,
+  startApp,
+  tap,
+  text,
+} from '@host/testing'
 
 const names = () => usePsgStore().selectPsg.map(({ parChnName }) => parChnName)
 const choose = (...travellers: BookingPassenger[]) => usePsgStore().COMMIT_SELECT_PSG(travellers)
@@ -15,25 +25,24 @@ const crowd = (count: number) =>
 const flight = '/choosePsg?type=flight&routeName=FlightQuery'
 
 it('takes the personal user along, and then offers no frequent travellers', async () => {
-  signIn('zhangwei')
-  const { page, tap, push } = await openPage(ChoosePsg, flight)
+  await openPage(flight)
   expect(names()).toEqual(['张伟'])
-  expect(page.text()).not.toContain('添加常客')
+  expect(text()).not.toContain('添加常客')
   await tap('删除张伟')
-  expect(page.text()).toContain('添加常客')
+  expect(text()).toContain('添加常客')
   await tap('下一步')
-  expect(push).not.toHaveBeenCalled()
+  expect(route().name).toBe('ChoosePsg')
 })
 
 it('books for oneself at once when nobody else travels', async () => {
-  signIn()
-  const { tap, push } = await openPage(ChoosePsg, flight)
+  await openPage(flight, { user: 'liuyang' })
   await tap('本人快速预订')
-  expect(push).toHaveBeenCalledWith({ name: 'FlightQuery' })
+  expect(route().name).toBe('FlightQuery')
+  await goBack()
   choose({ parId: 1, parChnName: '王浩' })
   await tap('本人快速预订')
   expect(names()).toEqual(['王浩', '刘洋'])
-  expect(push).toHaveBeenCalledTimes(1)
+  expect(route().name).toBe('ChoosePsg')
 })
 
 it.each([
@@ -43,18 +52,17 @@ it.each([
   ['type=car&routeName=RentCarList', crowd(2), '最多选择1名旅客'],
   ['type=car&routeName=RentCarList', crowd(1), '请先维护乘车人手机号'],
 ])('with %s refuses a wrong selection', async (query, travellers, message) => {
-  signIn()
+  startApp({ user: 'liuyang' })
   useLoginStore().userVO.corpConfigVO!.amapCarFlag = '1'
-  const { tap, alerts, push } = await openPage(ChoosePsg, `/choosePsg?${query}`)
+  await openPage(`/choosePsg?${query}`)
   choose(...travellers)
   await tap('下一步')
-  expect(alerts()).toEqual([message])
-  expect(push).not.toHaveBeenCalled()
+  expect(dialogs()).toEqual([message])
+  expect(route().name).toBe('ChoosePsg')
 })
 
 it('puts persons first, who share their cost centre with temporary travellers', async () => {
-  signIn()
-  const { tap } = await openPage(ChoosePsg, flight)
+  await openPage(flight, { user: 'liuyang' })
   choose(
     { seqId: 1, parChnName: '高远' },
     { parId: 2, parChnName: '王浩', hostName: '王浩', costCenter: '市场部' },
@@ -64,13 +72,13 @@ it('puts persons first, who share their cost centre with temporary travellers', 
 })
 
 it('hands one traveller over to the ride-hailing pages', async () => {
-  const { asked } = signIn()
+  startApp({ user: 'liuyang' })
   const { userVO } = useLoginStore()
   userVO.corpConfigVO!.amapCarFlag = '1'
   settings.rideHost = 'rides.example'
-  const { tap } = await openPage(ChoosePsg, '/choosePsg?type=car&routeName=RentCarList')
-  const place = { href: '' }
-  vi.stubGlobal('location', place)
+  await openPage('/choosePsg?type=car&routeName=RentCarList')
+  const leave = vi.spyOn(location, 'href', 'set').mockImplementation(() => {})
+  answerDialogs()
   choose({
     parId: 2,
     parChnName: '王浩',
@@ -80,40 +88,37 @@ it('hands one traveller over to the ride-hailing pages', async () => {
   await tap('下一步')
   choose(userVO.parInfo!)
   await tap('下一步')
-  vi.unstubAllGlobals()
   expect(asked('gauderCar')).toEqual([
     { passengerPhone: '138', passengerName: '王浩', psgParId: 2, rideTypes: [1, 3], limitedAmount: 90 },
     { rideTypes: [1, 2], limitedAmount: 100 },
   ])
-  expect(place.href).toMatch(/^https:\/\/rides\.example\/korhalt\?token=ride-\d+$/)
+  expect(leave.mock.lastCall?.[0]).toMatch(/^https:\/\/rides\.example\/korhalt\?token=ride-\d+$/)
 })
 
 it('keeps the other travellers behind those that were ticked, and counts them', async () => {
-  signIn()
+  startApp({ user: 'liuyang' })
   const temporary = Array.from({ length: 4 }, (_, index) => ({
     seqId: index + 1,
     parChnName: `临客${index}`,
   }))
   choose({ parId: 10004, parChnName: '王浩' }, ...temporary)
-  const { tap, alerts, back } = await openPage(
-    ChoosePsgAdd,
-    '/choosePsg/add?title=const&journeyType=coach&journeyName=长途汽车',
-  )
+  await openPage('/choosePsg/add?title=const&journeyType=coach&journeyName=长途汽车')
   await tap('陈静')
-  expect(alerts()).toEqual(['你好，长途汽车最多只能添加五名乘客。'])
+  expect(dialogs()).toEqual(['你好，长途汽车最多只能添加五名乘客。'])
+  await tap('确认')
   await tap('王浩')
   await tap('陈静')
   await tap('添 加')
   expect(names()).toEqual(['陈静', '临客0', '临客1', '临客2', '临客3'])
-  expect(back).toHaveBeenCalled()
+  expect(route().path).toBe(outside)
 })
 
 it('loads all pages of a search with its text', async () => {
-  const { asked, answers } = signIn()
-  answers.queryPar = () => ({ resultList: [{ parId: Math.random() }], totalPage: 2 })
-  const { page, settle } = await openPage(ChoosePsgAdd, '/choosePsg/add?title=const')
-  await page.find('input').setValue('王')
-  await page.find('form').trigger('submit')
+  startApp({ user: 'liuyang' })
+  host.answers.queryPar = () => ({ resultList: [{ parId: Math.random() }], totalPage: 2 })
+  const page = await openPage('/choosePsg/add?title=const')
+  await page.get('input').setValue('王')
+  await page.get('form').trigger('submit')
   await settle()
   expect(asked('queryPar').map(({ currentPage, queryString }) => [currentPage, queryString])).toEqual([
     [1, undefined],
@@ -124,12 +129,12 @@ it('loads all pages of a search with its text', async () => {
 })
 
 it('deletes the ticked temporary travellers and shows who is left', async () => {
-  const { asked } = signIn()
-  const { page, tap } = await openPage(ChoosePSgDel, '/choosePsg/del')
+  await openPage('/choosePsg/del', { user: 'liuyang' })
   await tap('高远')
   await tap('林晓')
+  answerDialogs()
   await tap('删 除')
   expect(asked('delTempPsg')).toEqual(['9001,9002'])
-  expect(page.text()).not.toContain('高远')
-  expect(page.text()).toContain('宋瑶')
+  expect(text()).not.toContain('高远')
+  expect(text()).toContain('宋瑶')
 })

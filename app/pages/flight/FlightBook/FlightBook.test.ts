@@ -1,45 +1,35 @@
-import { mount } from '@vue/test-utils'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { RouterView } from 'vue-router'
+import { expect, it } from 'vitest'
 import { router, useFlightStore } from '@/core'
-import { ignoreEndedFlows } from '@/core/flow'
 import type { FlightParams } from '@/core/records/flight'
-// The router gets the page by itself, but the first time takes long.
-import './index.vue'
-import { group, listen, openBooking } from './testBooking'
-
-let form: ReturnType<typeof mount>
-let host: ReturnType<typeof openBooking>
+import {
+  aFareGroup,
+  answerDialogs,
+  asked,
+  controls,
+  goTo,
+  host,
+  openPage,
+  startFlightBooking,
+  tap,
+  wait,
+} from '@host/testing'
 
 async function open(params?: FlightParams) {
-  host = openBooking(params)
+  startFlightBooking(params)
   host.answers.createJourney = () => '7'
-  listen('您尚未添加出行保障')
-  await router.push('/flight/flightBook')
-  form = mount(RouterView, { global: { plugins: [router, ignoreEndedFlows] }, attachTo: document.body })
-  await vi.advanceTimersByTimeAsync(1000)
+  answerDialogs('您尚未添加出行保障')
+  await openPage('/flight/flightBook')
 }
-beforeEach(() => void vi.spyOn(window, 'scrollTo').mockImplementation(() => {}))
-afterEach(() => {
-  form.unmount()
-  vi.useRealTimers()
-})
-
-const button = () => form.get('.velmora-foot > .velmora-button')
-const created = () => host.requests.filter(({ url }) => url.includes('createJourney'))
 
 it('creates one journey however often the button is pressed, and another try after a failure', async () => {
   await open()
   host.trouble('createJourney', { code: 'BIZ_BUSY', text: '系统繁忙' })
-  await button().trigger('click')
-  await button().trigger('click')
-  await vi.advanceTimersByTimeAsync(10_000)
-  expect(created()).toHaveLength(1)
+  await tap('预 订', { times: 2 })
+  expect(asked('createJourney')).toHaveLength(1)
 
   host.trouble('createJourney')
-  await button().trigger('click')
-  await vi.advanceTimersByTimeAsync(10_000)
-  expect(created()).toHaveLength(2)
+  await tap('预 订')
+  expect(asked('createJourney')).toHaveLength(2)
   expect(host.calls.at(-1)).toEqual({ name: 'pushToOrderFinish', args: ['7'] })
 })
 
@@ -49,15 +39,13 @@ it('forgets what belongs to the flight when the user goes back to the cabins, an
   const fields = ['insures', 'selInsures', 'isBuyInsure', 'agreementRules', 'contraryPolicy'] as const
   const kept = () => fields.filter((field) => flightParams[field] !== undefined)
 
-  await router.push({ name: 'FlightInsures', query: { groupIndex: 0, segIndex: 0 } })
-  await vi.advanceTimersByTimeAsync(1000)
+  await goTo({ name: 'FlightInsures', query: { groupIndex: 0, segIndex: 0 } })
   expect(kept()).toEqual(fields)
 
-  await router.push('/flight/flightBook')
-  await vi.advanceTimersByTimeAsync(1000)
+  await goTo('/flight/flightBook')
   await router.push({ name: 'FlightCabin' })
   expect(kept()).toEqual(fields)
-  await vi.advanceTimersByTimeAsync(300)
+  await wait(300)
   expect(kept()).toEqual([])
   expect(flightParams).toMatchObject({
     agreeNotice: true,
@@ -67,6 +55,6 @@ it('forgets what belongs to the flight when the user goes back to the cabins, an
 })
 
 it('calls a booking without a free seat a request', async () => {
-  await open({ selSolutionGroupVOList: [group(1, { specialCabinTag: '1' })] })
-  expect(button().text()).toBe('预 约')
+  await open({ selSolutionGroupVOList: [aFareGroup(1, { specialCabinTag: '1' })] })
+  expect(controls()).toContain('预 约')
 })

@@ -1,8 +1,7 @@
-import { mount } from '@vue/test-utils'
-import { createPinia, setActivePinia } from 'pinia'
 import { expect, it } from 'vitest'
-import { useFlightStore, useLoginStore } from '@/core'
+import { useFlightStore } from '@/core'
 import type { LccMember } from '@/core/records/flight'
+import { openWidget, startApp } from '@host/testing'
 import LccMemberForm from './LccMemberForm.vue'
 
 it.each<[name: string, mobile: string, kept: LccMember | undefined, values: string[]]>([
@@ -10,10 +9,9 @@ it.each<[name: string, mobile: string, kept: LccMember | undefined, values: stri
   ['张', '138****0001', undefined, ['张', '', '']],
   ['张伟', '13800010001', { givenName: '刘', phoneNumber: '13900010002' }, ['刘', '伟', '139******02']],
 ])('begins with %s, %s and what was typed before', async (parChnName, mobile, kept, values) => {
-  setActivePinia(createPinia())
-  useLoginStore().userVO = { parInfo: { parChnName, mobile } }
+  startApp({ userVO: { parInfo: { parChnName, mobile } } })
   useFlightStore().COMMIT_FLIGHT_PARAMS({ lccMemberInfo: kept })
-  const [family, given, , phone] = mount(LccMemberForm).findAll('input')
+  const [family, given, , phone] = (await openWidget(LccMemberForm)).findAll('input')
   expect([family, given, phone].map(({ element }) => element.value)).toEqual(values)
   await given.setValue('敏')
   expect(useFlightStore().flightParams.lccMemberInfo!.surName).toBe('敏')

@@ -1,18 +1,28 @@
-import { afterEach, describe, expect, it, vi } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import { useApvOrderStore, useFlightStore, useLoginStore, usePsgStore } from '@/core'
 import type { FlightParams, LccMember } from '@/core/records/flight'
+import {
+  aFareGroup,
+  aFlight,
+  aGuest,
+  aPassenger,
+  aReturnFlight,
+  answerDialogs,
+  asked,
+  dialogs,
+  host,
+  passes,
+  startFlightBooking,
+} from '@host/testing'
 import { currentBooking } from './booking'
 import { validateFlightBooking } from './checks'
-import { back, flight, group, listen, openBooking, passes, person, stranger } from './testBooking'
-
-afterEach(() => void vi.useRealTimers())
 
 const validate = () => passes(validateFlightBooking(currentBooking()))
 const user = () => useLoginStore().userVO
 const book = (params: FlightParams) => Object.assign(useFlightStore().flightParams, params)
-const travel = (...travellers: ReturnType<typeof person>[]) => usePsgStore().COMMIT_SELECT_PSG(travellers)
+const travel = (...travellers: ReturnType<typeof aPassenger>[]) => usePsgStore().COMMIT_SELECT_PSG(travellers)
 
-const memberFare = [group(1, {}, flight({ cabinCodeName: '超惠飞(会员专享座)' }))]
+const memberFare = [aFareGroup(1, {}, aFlight({ cabinCodeName: '超惠飞(会员专享座)' }))]
 const member: LccMember = {
   agreeRule: true,
   givenName: '张',
@@ -23,12 +33,12 @@ const member: LccMember = {
 const violation = { hasContraryPolicy: '1' }
 const isContact = { contact_index: 0, defaultContact: true, parChnName: '张伟', mobile: '13800010001' }
 
-it.each<[string, prepare: (host: ReturnType<typeof openBooking>) => unknown]>([
+it.each<[string, prepare: () => unknown]>([
   [
     '您目前的乘客人数大于9人，不能添加机票',
-    () => travel(...Array.from({ length: 10 }, (_, index) => person({ parId: index + 1 }))),
+    () => travel(...Array.from({ length: 10 }, (_, index) => aPassenger({ parId: index + 1 }))),
   ],
-  ['请选择乘客', () => travel(person({ isJourneyPsgDel: true }))],
+  ['请选择乘客', () => travel(aPassenger({ isJourneyPsgDel: true }))],
   ['请确认乘客信息及退改签规则，并认真阅读并同意遵守', () => book({ agreeNotice: undefined })],
   [
     '当前时间小于起飞时间, 请重新选择航班',
@@ -49,11 +59,11 @@ it.each<[string, prepare: (host: ReturnType<typeof openBooking>) => unknown]>([
     '请填写春秋会员注册/认证名',
     () => book({ selSolutionGroupVOList: memberFare, lccMemberInfo: { ...member, surName: '' } }),
   ],
-  ['张伟 证件未选择', () => travel(person({ certCardVOAPPs: [] }))],
-  ['张伟 手机号格式错误', () => travel(person({ mobile: '138' }))],
+  ['张伟 证件未选择', () => travel(aPassenger({ certCardVOAPPs: [] }))],
+  ['张伟 手机号格式错误', () => travel(aPassenger({ mobile: '138' }))],
   [
     '乘客 刘洋 为当前企业的常客, 不能视为临客进行预订',
-    ({ world }) => travel(stranger('刘洋', world.people[1].certCardVOAPPs[0].certNO)),
+    () => travel(aGuest('刘洋', host.world.people[1].certCardVOAPPs[0].certNO)),
   ],
   ['张伟 邮箱格式错误', () => (usePsgStore().contactPsg = [{ ...isContact, email: 'zhangwei' }])],
   ['请输入正确的联系人姓名', () => (usePsgStore().contactPsg = [{ ...isContact, parChnName: '' }])],
@@ -61,45 +71,48 @@ it.each<[string, prepare: (host: ReturnType<typeof openBooking>) => unknown]>([
   ['请选择审批单', () => (useApvOrderStore().isRequired = true)],
   ['请选择出差单', () => book({ isRequiredTravelorder: true })],
   ['请选择审批单', () => (user().cfgUserLevel = '1')],
-  ['请填写违背原因', () => book({ selSolutionGroupVOList: [group(1, violation)] })],
+  ['请填写违背原因', () => book({ selSolutionGroupVOList: [aFareGroup(1, violation)] })],
   [
     '请填写违背原因',
     () =>
       book({
-        selSolutionGroupVOList: [group(1, violation)],
+        selSolutionGroupVOList: [aFareGroup(1, violation)],
         contraryPolicy: { saveReasonType: 'other', content: '' },
       }),
   ],
   [
     '当前行程中张伟和刘洋的证件信息相同，请确认证件信息是否有误。',
-    () => travel(person(), person({ parId: 10_002, hostName: '刘洋' })),
+    () => travel(aPassenger(), aPassenger({ parId: 10_002, hostName: '刘洋' })),
   ],
 ])('stops with "%s"', async (message, prepare) => {
-  const host = openBooking()
-  const heard = listen()
-  prepare(host)
+  startFlightBooking()
+  prepare()
   expect(await validate()).toBe(false)
-  expect(heard).toEqual([message])
+  expect(dialogs()).toEqual([message])
 })
 
 it('asks the server whether a private booking can be paid', async () => {
-  const host = openBooking({ privateBook: '2' })
-  const heard = listen()
+  startFlightBooking({ privateBook: '2' })
   expect(await validate()).toBe(true)
   host.answers.validateOnlinePayment = () => '0'
   expect(await validate()).toBe(false)
-  expect(heard).toEqual(['支付校验失败'])
+  expect(dialogs()).toEqual(['支付校验失败'])
 })
 
 it('leaves out what a journey has already when flights are added to it', async () => {
-  openBooking({ addJourney: true, deliveryInfo: { showDelivery: true, needDelivery: true } })
+  startFlightBooking({ addJourney: true, deliveryInfo: { showDelivery: true, needDelivery: true } })
   usePsgStore().contactPsg = []
   expect(await validate()).toBe(true)
 })
 
 describe('a doubtful booking', () => {
   const transfer = (transferDuration: number, flightAirportType = '1') =>
-    group(1, { flightSegType: 'TS', transferVO: { transferDuration }, flightAirportType }, flight(), flight())
+    aFareGroup(
+      1,
+      { flightSegType: 'TS', transferVO: { transferDuration }, flightAirportType },
+      aFlight(),
+      aFlight(),
+    )
 
   it.each([
     [120, '1', 1],
@@ -108,47 +121,47 @@ describe('a doubtful booking', () => {
   ])(
     'with a transfer of %i minutes, airports "%s", goes on after %i notices',
     async (minutes, place, notices) => {
-      openBooking({ selSolutionGroupVOList: [transfer(minutes, place), transfer(minutes, place)] })
-      const heard = listen()
+      startFlightBooking({ selSolutionGroupVOList: [transfer(minutes, place), transfer(minutes, place)] })
       expect(await validate()).toBe(true)
-      expect(heard.filter((text) => text.includes('中转时间不足两小时'))).toHaveLength(notices)
+      expect(dialogs().filter((text) => text.includes('中转时间不足两小时'))).toHaveLength(notices)
     },
   )
 
   it('in an unknown cabin is asked about where flights come first', async () => {
-    openBooking({ selSolutionGroupVOList: [group(1, {}, flight({ cabinType: '' }))] })
-    const heard = listen('您所选择的舱位')
+    startFlightBooking({ selSolutionGroupVOList: [aFareGroup(1, {}, aFlight({ cabinType: '' }))] })
+    answerDialogs('您所选择的舱位')
     expect(await validate()).toBe(true)
     user().corpPrefConfig!.commonBookConfig = '0'
     expect(await validate()).toBe(false)
-    expect(heard).toEqual([expect.stringContaining('特殊舱位')])
+    expect(dialogs()).toEqual([expect.stringContaining('特殊舱位')])
   })
 
   it('without insurance is asked about once; who wants some stays', async () => {
     const insures = () => ({ userTips: '1' })
-    openBooking({ insures: insures() })
-    const heard = listen()
+    startFlightBooking({ insures: insures() })
     expect([await validate(), await validate()]).toEqual([false, true])
-    expect(heard).toEqual(['您尚未添加出行保障，为使家人更安心，是否购买保险？'])
+    expect(dialogs()).toEqual(['您尚未添加出行保障，为使家人更安心，是否购买保险？'])
 
     book({ insures: insures() })
-    listen('您尚未添加出行保障')
+    answerDialogs('您尚未添加出行保障')
     expect(await validate()).toBe(true)
   })
 
   it('names every traveller who has the flight already', async () => {
-    const host = openBooking({}, person(), stranger('高远'), stranger('林晓', '110105200110120328'))
+    startFlightBooking({}, aPassenger(), aGuest('高远'), aGuest('林晓', '110105200110120328'))
     const earlier = { takeOffTime: '2026-01-05', takeOff: '北京', arrivecity: '上海', journeyNo: 7 }
     host.answers.journeyRepeatValid = () => [
       { ...earlier, parID: '10001,10002', parName: '张伟,刘洋', repeatType: '0' },
       { ...earlier, psgID: '3', parName: '伟', repeatType: '1' },
       { ...earlier, parID: '10002', parName: '刘洋', repeatType: '0' },
     ]
-    const heard = listen('张伟')
+    answerDialogs('张伟')
     expect(await validate()).toBe(false)
     const trip = '乘客, 2026-01-05 北京-上海, 行程号(7)'
-    expect(heard).toEqual([`张伟${trip} 已预订, 刘洋${trip} 已预订, 伟${trip} 客票未使用, 是否继续预订？`])
-    expect(host.requests.at(-1)!.data!.requestObject).toEqual([
+    expect(dialogs()).toEqual([
+      `张伟${trip} 已预订, 刘洋${trip} 已预订, 伟${trip} 客票未使用, 是否继续预订？`,
+    ])
+    expect(asked('journeyRepeatValid').at(-1)).toEqual([
       {
         parID: '10001',
         tempBookInfo: { 高远: ['110105197502030311'], 林晓: ['110105200110120328'] },
@@ -162,17 +175,16 @@ describe('a doubtful booking', () => {
 
 describe('the approval form', () => {
   async function check(params: FlightParams) {
-    const host = openBooking(params, person(), stranger('高远'))
+    startFlightBooking(params, aPassenger(), aGuest('高远'))
     useApvOrderStore().COMMIT_APVORDER({
       approvalBasicInfoId: 5,
       applyApprovalFormNo: 'SP5',
       controlItemId: 50,
     })
     host.answers.approvalItemCheck = () => ({ errorMsg: '超出审批单总额限制' })
-    const heard = listen()
     expect(await validate()).toBe(false)
-    expect(heard.at(-1)).toBe('超出审批单总额限制')
-    return host.requests.at(-1)!.data!.requestObject
+    expect(dialogs().at(-1)).toBe('超出审批单总额限制')
+    return asked('approvalItemCheck').at(-1)
   }
 
   it('is held against the travellers, the flight and all that it costs', async () => {
@@ -200,10 +212,10 @@ describe('the approval form', () => {
     })
   })
 
-  const toXian = flight({ arrivalCity: 'SIA', arrivalCityName: '西安' })
+  const toXian = aFlight({ arrivalCity: 'SIA', arrivalCityName: '西安' })
   it.each([
-    ['a transfer', group(1, { flightSegType: 'TS' }, toXian, flight())],
-    ['a round trip', group(1, { flightSegType: 'RT' }, flight(), back)],
+    ['a transfer', aFareGroup(1, { flightSegType: 'TS' }, toXian, aFlight())],
+    ['a round trip', aFareGroup(1, { flightSegType: 'RT' }, aFlight(), aReturnFlight())],
   ])('covers the place where %s goes to', async (_, trip) =>
     expect(await check({ selSolutionGroupVOList: [trip] })).toMatchObject({
       approvalControlAirItemList: [{ ticketArrival: '上海', arriveCity: 'SHA' }],

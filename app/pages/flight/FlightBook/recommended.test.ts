@@ -1,14 +1,12 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
 import { useLoginStore } from '@/core'
 import type { FlightParams } from '@/core/records/flight'
+import { aFareGroup, aReturnFlight, answerDialogs, dialogs, passes, startFlightBooking } from '@host/testing'
 import { currentBooking } from './booking'
 import { isRecommendShown, switchToRecommended } from './recommended'
-import { back, group, listen, openBooking, passes } from './testBooking'
 
-afterEach(() => void vi.useRealTimers())
-
-const [there, home] = [group(1), group(2, {}, back)]
-const cheaper = group(5, { flightTypeTag: '4' })
+const [there, home] = [aFareGroup(1), aFareGroup(2, {}, aReturnFlight())]
+const cheaper = aFareGroup(5, { flightTypeTag: '4' })
 const trip: FlightParams = {
   selSolutionGroupVOList: [there, home],
   recommendSolutionGroupVOList: [cheaper, null],
@@ -24,7 +22,7 @@ it.each<[string, FlightParams, prepare: () => unknown, shown: boolean[]]>([
   ['to an agency on a trip of two one-ways', { fakeRT: true }, ofAgency, [false, false]],
   ['for what is chosen already', { recommendSolutionGroupVOList: [there, cheaper] }, () => {}, [false, true]],
 ])('a recommendation is shown %s', (_, params, prepare, shown) => {
-  openBooking({ ...trip, ...params })
+  startFlightBooking({ ...trip, ...params })
   prepare()
   expect([0, 1].map((leg) => isRecommendShown(currentBooking(), leg))).toEqual(shown)
 })
@@ -38,7 +36,7 @@ it.each<[string, FlightParams, legs: number[]]>([
   ],
   ['only legs that have a recommendation', { fakeRT: true }, [5, 2]],
 ])('changes %s, and takes back what belonged to the old flight', async (_, params, legs) => {
-  openBooking({ ...trip, ...params, isBuyInsure: true, agreementRules: [], policyPrice: 80 })
+  startFlightBooking({ ...trip, ...params, isBuyInsure: true, agreementRules: [], policyPrice: 80 })
   expect(await passes(switchToRecommended(0))).toBe(true)
   expect(chosen()).toEqual(legs)
   expect(currentBooking().params).toMatchObject({
@@ -53,10 +51,10 @@ it.each([
   ['-', '0', [5, 2]],
   ['您所选择的价格', undefined, [1, 2]],
 ])('asks an agency before it leaves procurement (refused: "%s")', async (refused, orderType, legs) => {
-  openBooking(trip)
+  startFlightBooking(trip)
   ofAgency()
-  const heard = listen(refused)
+  answerDialogs(refused)
   await passes(switchToRecommended(0))
-  expect(heard).toEqual(['您所选择的价格不支持政采出票，可能会影响您的报销，是否继续？'])
+  expect(dialogs()).toEqual(['您所选择的价格不支持政采出票，可能会影响您的报销，是否继续？'])
   expect([currentBooking().params.orderType, chosen()]).toEqual([orderType, legs])
 })

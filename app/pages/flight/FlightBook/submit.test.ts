@@ -1,33 +1,44 @@
-import { afterEach, describe, expect, it, vi } from 'vitest'
+import { describe, expect, it } from 'vitest'
 import { useApvOrderStore, useFlightStore, useJourneyStore, useLoginStore } from '@/core'
 import type { FlightParams } from '@/core/records/flight'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { pick } from '@/core/records/pick'
 import type { FlightOrder } from '@/services/orders'
+import {
+  aFareGroup,
+  aFlight,
+  aGuest,
+  aPassenger,
+  aReturnFlight,
+  answerDialogs,
+  dialogs,
+  host,
+  passes,
+  startFlightBooking,
+} from '@host/testing'
 import { submitFlightBooking } from './submit'
-import { back, flight, group, listen, openBooking, passes, person, stranger } from './testBooking'
-
-afterEach(() => void vi.useRealTimers())
 
 /** Books and gives what the server was sent for it. */
 async function order(params: FlightParams = {}, passengers: BookingPassenger[] = [], prepare = () => {}) {
-  const host = openBooking(params, ...passengers)
+  startFlightBooking(params, ...passengers)
   host.answers.createJourney = () => '7'
   host.answers.createCombinationJourney = () => '8'
   host.answers.journeyRepeatValid = () => []
-  listen()
   prepare()
   expect(await passes(submitFlightBooking())).toBe(true)
   return host.requests.at(-1)!.data!.requestObject as FlightOrder
 }
 
-const chosen = [group(1), group(2, {}, back)]
+const chosen = [aFareGroup(1), aFareGroup(2, {}, aReturnFlight())]
 
 it.each<[string, FlightParams, type: string, indexes: object]>([
   ['one way', {}, 'OW', { owSolutionIndex: 10, owSolutionGroupIndex: 1 }],
   [
     'a round trip in one fare',
-    { queryFlightType: '2', selSolutionGroupVOList: [group(3, { flightSegType: 'RT' }, flight(), back)] },
+    {
+      queryFlightType: '2',
+      selSolutionGroupVOList: [aFareGroup(3, { flightSegType: 'RT' }, aFlight(), aReturnFlight())],
+    },
     'RT1',
     { owSolutionIndex: 30, owSolutionGroupIndex: 3 },
   ],
@@ -76,7 +87,7 @@ it('sends the travellers with their certificate for every flight', async () => {
     defaultCert: true,
   }
   const travellers = [
-    person({
+    aPassenger({
       engsName_edit: 'ZHANG',
       enggName_edit: 'WEI',
       gender: 'M',
@@ -85,9 +96,12 @@ it('sends the travellers with their certificate for every flight', async () => {
       corpCode: 'beichen',
       certCardVOAPPs: [passport],
     }),
-    stranger('高远'),
+    aGuest('高远'),
   ]
-  const fare = { queryFlightType: '2', selSolutionGroupVOList: [group(3, {}, flight(), back)] }
+  const fare = {
+    queryFlightType: '2',
+    selSolutionGroupVOList: [aFareGroup(3, {}, aFlight(), aReturnFlight())],
+  }
   const [first, second] = (await order(fare, travellers)).psgparVOList
   const china = { countryCode: 'CN', countryChnqName: '中国', countryEnqgName: 'China' }
   const certificate = {
@@ -162,7 +176,7 @@ describe('what only some bookings have', () => {
     [
       'a reason',
       {
-        selSolutionGroupVOList: [group(1, { hasContraryPolicy: '1' })],
+        selSolutionGroupVOList: [aFareGroup(1, { hasContraryPolicy: '1' })],
         contraryPolicy: { chineseDesc: '其他', saveReasonType: 'other', content: '改期' },
         policyPrice: 80,
       },
@@ -171,7 +185,7 @@ describe('what only some bookings have', () => {
     [
       'a member',
       {
-        selSolutionGroupVOList: [group(1, {}, flight({ cabinCodeName: '超惠飞(会员专享座)' }))],
+        selSolutionGroupVOList: [aFareGroup(1, {}, aFlight({ cabinCodeName: '超惠飞(会员专享座)' }))],
         lccMemberInfo: member,
       },
       {
@@ -250,9 +264,8 @@ describe('what only some bookings have', () => {
 
 describe('the end', () => {
   it('hands the journey number to the shell and closes the booking', async () => {
-    const host = openBooking()
+    startFlightBooking()
     host.answers.createJourney = () => '2601050011'
-    listen()
     expect(await passes(submitFlightBooking())).toBe(true)
     expect(host.calls).toEqual([{ name: 'pushToOrderFinish', args: ['2601050011'] }])
     expect(useFlightStore().flightParams).toEqual({})
@@ -264,11 +277,10 @@ describe('the end', () => {
     ['BIZ_GPACCOUNT_CONFIG_NOT_EXISTS', '服务器的说明'],
     ['BIZ_OTHER', '服务器的说明'],
   ])('after %s says one thing and keeps the form', async (code, message) => {
-    const host = openBooking()
+    startFlightBooking()
     host.trouble('createJourney', { code, text: '服务器的说明' })
-    const heard = listen()
     expect(await passes(submitFlightBooking())).toBe(false)
-    expect(heard).toEqual([message])
+    expect(dialogs()).toEqual([message])
     expect(useFlightStore().flightParams.agreeNotice).toBe(true)
   })
 
@@ -277,13 +289,13 @@ describe('the end', () => {
     [120, '-', true, 1],
     [120, '您本次差旅', false, 1],
   ])('with a supplement of %i and "%s" refused', async (usedSuppAmount, refused, isBooked, questions) => {
-    const host = openBooking({ marlundApprovalFormNo: 'M1' })
+    startFlightBooking({ marlundApprovalFormNo: 'M1' })
     useLoginStore().userVO.cfgUserLevel = '0'
     host.answers.suppAmountForCreateJourney = () => ({ usedSuppAmount })
     host.answers.createJourney = () => '7'
-    const heard = listen(refused)
+    answerDialogs(refused)
     expect(await passes(submitFlightBooking())).toBe(isBooked)
-    expect(heard).toHaveLength(questions)
+    expect(dialogs()).toHaveLength(questions)
     const [supplement, journey] = host.requests.slice(-2).map(({ data }) => data!.requestObject)
     if (isBooked) expect(supplement).toEqual(journey)
   })

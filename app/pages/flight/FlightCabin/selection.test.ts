@@ -1,10 +1,8 @@
-import { createPinia, setActivePinia } from 'pinia'
-import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { openHost } from '../../../../host/inProcess'
-import { router, useFlightStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
+import { beforeEach, describe, expect, it } from 'vitest'
+import { useFlightStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
 import type { Flight, FlightParams, FlightSolution } from '@/core/records/flight'
-import { Dialog } from '@/lib'
 import type { CabinRow } from '@/services/rules/flight/cabins'
+import { answerDialogs, dialogs, host, passes, route, startApp } from '@host/testing'
 import { selectCabin } from './selection'
 
 const fare = (solutionIndex: number, fields?: Partial<FlightSolution>): FlightSolution => ({
@@ -25,24 +23,10 @@ const row = (fields: Partial<CabinRow> = {}) =>
 const roundTrip: FlightParams = { fakeRT: true }
 const severalLegs: FlightParams = { internalMuiti: true }
 
-let host: ReturnType<typeof openHost>
-/** The first words of each question, which the user answers with "确定" unless they stand here. */
-let asked: string[]
-let refused: string
+beforeEach(() => startApp())
 
-beforeEach(() => {
-  setActivePinia(createPinia())
-  host = openHost({ user: 'zhangwei' })
-  asked = []
-  refused = '-'
-  vi.spyOn(console, 'log').mockImplementation(() => {})
-  vi.spyOn(router, 'push').mockResolvedValue(undefined)
-  vi.spyOn(Dialog, 'confirm').mockImplementation(async (question) => {
-    const text = String(typeof question === 'string' ? question : question.message)
-    asked.push(text.slice(0, 5))
-    if (text.startsWith(refused)) throw undefined
-  })
-})
+/** The first words of each question so far. */
+const questions = () => dialogs().map((question) => question.slice(0, 5))
 
 function search(params: FlightParams) {
   const store = useFlightStore()
@@ -61,9 +45,9 @@ describe('questions', () => {
   it('come in order, and a cancelled one leaves the trip as it was', async () => {
     ofAgency()
     const params = search({})
-    refused = '您所选择的舱位'
-    await expect(selectCabin(everything)).rejects.toBeUndefined()
-    expect(asked).toEqual(['当前航班已', '您所选择的', '您所选择的'])
+    answerDialogs('您所选择的舱位')
+    expect(await passes(selectCabin(everything))).toBe(false)
+    expect(questions()).toEqual(['当前航班已', '您所选择的', '您所选择的'])
     expect(params).toEqual(search({}))
   })
 
@@ -73,8 +57,8 @@ describe('questions', () => {
   ])('leave out the special cabin for %s', async (_, params, userManageType) => {
     useLoginStore().userVO.userManageType = userManageType
     search(params)
-    await selectCabin(everything)
-    expect(asked).toEqual(['当前航班已'])
+    expect(await passes(selectCabin(everything))).toBe(true)
+    expect(questions()).toEqual(['当前航班已'])
   })
 
   it.each<
@@ -90,13 +74,13 @@ describe('questions', () => {
     ['2', '1', roundTrip, 1, '0'],
   ])(
     'settle the ticketing of an agency: tag %s, leg %s, %o',
-    async (flightTypeTag, segIndex, trip, questions, orderType) => {
+    async (flightTypeTag, segIndex, trip, count, orderType) => {
       ofAgency()
       useJourneyStore().COMMIT_JOURNEY_VO({ airItemVOList: [] } as never)
       host.answers.checkPriceAndCabin = () => ({ checkResult: '0' })
       const params = search(trip)
-      await selectCabin(row({ flightTypeTag }), segIndex)
-      expect(asked).toHaveLength(questions)
+      expect(await passes(selectCabin(row({ flightTypeTag }), segIndex))).toBe(true)
+      expect(questions()).toHaveLength(count)
       expect(params.orderType).toBe(orderType)
     },
   )
@@ -104,17 +88,19 @@ describe('questions', () => {
   it('take "政采" as an answer', async () => {
     ofAgency()
     const params = search({})
-    refused = '此舱位'
-    await selectCabin(row({ flightTypeTag: '2' }))
+    answerDialogs('此舱位')
+    expect(await passes(selectCabin(row({ flightTypeTag: '2' })))).toBe(true)
     expect(params.orderType).toBe('1')
-    expect(router.push).toHaveBeenCalled()
+    expect(route().name).toBe('FlightBook')
   })
 })
 
 it('keeps the chosen premium fare alone, and the search whole', async () => {
   const params = search({})
   const rights = { fareRightVO: { cabinLabel: '贵宾室' }, solutionIndex: 1, contraryPolicyVOList: [{}] }
-  await selectCabin(row({ fareLegalRightVO: rights, enjoyFlyingPrice: { ticketPrice: 950 } }))
+  expect(
+    await passes(selectCabin(row({ fareLegalRightVO: rights, enjoyFlyingPrice: { ticketPrice: 950 } }))),
+  ).toBe(true)
   expect(params.selSolutionGroupVOList![0].solutionVOForAppList).toEqual([
     { ...fare(1, { price: 990 }), ...rights, enjoyFlyingPrice: { ticketPrice: 950 } },
   ])
@@ -123,13 +109,13 @@ it('keeps the chosen premium fare alone, and the search whole', async () => {
 
 it('forgets what was chosen for another flight', async () => {
   const params = search({ selInsures: [], contraryPolicy: { chineseDesc: '客户指定' }, agreeNotice: true })
-  await selectCabin(row())
+  expect(await passes(selectCabin(row()))).toBe(true)
   expect([params.selInsures, params.contraryPolicy, params.agreeNotice]).toEqual([undefined, undefined, true])
 })
 
-const secondLeg = '/flight/flightList?segIndex=1'
+const secondLeg = { fullPath: '/flight/flightList?segIndex=1' }
 
-it.each<[params: FlightParams, segIndex: string | undefined, next: unknown]>([
+it.each<[params: FlightParams, segIndex: string | undefined, next: object]>([
   [{}, undefined, { name: 'FlightBook' }],
   [{ firstQueryFilght: true }, undefined, { name: 'ChoosePsg' }],
   [{ firstQueryFilght: true, addJourney: true }, undefined, { name: 'FlightBook' }],
@@ -137,8 +123,8 @@ it.each<[params: FlightParams, segIndex: string | undefined, next: unknown]>([
   [roundTrip, '1', { name: 'FlightBook' }],
 ])('goes on from %o, leg %s', async (params, segIndex, next) => {
   search(params)
-  await selectCabin(row(), segIndex)
-  expect(router.push).toHaveBeenCalledWith(next)
+  expect(await passes(selectCabin(row(), segIndex))).toBe(true)
+  expect(route()).toMatchObject(next)
 })
 
 describe('a trip of several legs', () => {
@@ -161,7 +147,9 @@ describe('a trip of several legs', () => {
       { seqId: 3 },
     ]
     const params = search(severalLegs)
-    await selectCabin(row({ enjoyFlyingPrice: { ticketPrice: 980, fuelTax: 10 } }), '0')
+    expect(await passes(selectCabin(row({ enjoyFlyingPrice: { ticketPrice: 980, fuelTax: 10 } }), '0'))).toBe(
+      true,
+    )
     expect(params.selSolutionGroupVOList![0].solutionVOForAppList[0]).toMatchObject({
       enjoyFlyingPrice: { ticketPrice: 1280, airportTax: 50, fuelTax: 20 },
       price: 1200,
@@ -179,14 +167,14 @@ describe('a trip of several legs', () => {
       owSolutionGroupIndex: 7,
       owSolutionIndex: 1,
     })
-    expect(router.push).toHaveBeenCalledWith(secondLeg)
+    expect(route()).toMatchObject(secondLeg)
   })
 
   it('stays on the page with the old price when the new one is refused', async () => {
-    refused = '价格已变动'
+    answerDialogs('价格已变动')
     const params = search(severalLegs)
-    await expect(selectCabin(row(), '1')).rejects.toBeUndefined()
+    expect(await passes(selectCabin(row(), '1'))).toBe(false)
     expect(params.selSolutionGroupVOList![1].solutionVOForAppList).toEqual([fare(1)])
-    expect(router.push).not.toHaveBeenCalled()
+    expect(route().name).toBeUndefined()
   })
 })

@@ -1,10 +1,6 @@
-import { enableAutoUnmount, mount } from '@vue/test-utils'
-import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { router, useFlightStore } from '@/core'
-import FlightInsures from './index.vue'
-
-enableAutoUnmount(afterEach)
+import { beforeEach, expect, it } from 'vitest'
+import { useFlightStore } from '@/core'
+import { answerDialogs, dialogs, openPage, outside, route, startApp, tap, toasts } from '@host/testing'
 
 const product = (infoId: number, insureMaxNum = 3) => ({
   infoId,
@@ -14,30 +10,27 @@ const product = (infoId: number, insureMaxNum = 3) => ({
 })
 const segment = { depCityName: '北京', arriveCityName: '上海', airportInfo: 'PEKSHA' }
 
-beforeEach(async () => {
-  setActivePinia(createPinia())
-  vi.spyOn(window, 'scrollTo').mockImplementation(() => {})
+beforeEach(() => {
+  startApp()
   useFlightStore().COMMIT_FLIGHT_PARAMS({
     insures: { insureInfoVOList: [product(1), product(2, 1), product(3), product(4)] },
     selInsures: [[{ ...segment, insuresData: [{ ...product(1), count: 3 }] }]],
   })
-  await router.push({ name: 'FlightInsures', query: { groupIndex: 0, segIndex: 0 } })
-  vi.spyOn(router, 'back').mockImplementation(() => {})
 })
 
 const chosen = () =>
   useFlightStore().flightParams.selInsures![0][0].insuresData.map(({ infoId, count }) => [infoId, count])
 
 it('takes at most three products, each with its copies', async () => {
-  const page = mount(FlightInsures, { global: { plugins: [router] }, attachTo: document.body })
+  const page = await openPage({ name: 'FlightInsures', query: { groupIndex: 0, segIndex: 0 } })
+  answerDialogs()
   const boxes = page.findAll('[role=checkbox]')
-  const confirm = () => page.get('.velmora-foot button').trigger('click')
   expect(boxes.map((box) => box.attributes('aria-checked'))).toEqual(['true', 'false', 'false', 'false'])
 
   for (const box of boxes.slice(1)) await box.trigger('click')
-  await confirm()
-  expect(document.body.textContent).toContain('最多可勾选三个保险产品')
-  expect([chosen(), vi.mocked(router.back).mock.calls]).toEqual([[[1, 3]], []])
+  await tap('确认')
+  expect([...dialogs(), ...toasts()]).toContain('最多可勾选三个保险产品')
+  expect([chosen(), route().name]).toEqual([[[1, 3]], 'FlightInsures'])
 
   await boxes[2].trigger('click')
   for (const details of page.findAll('[aria-expanded]')) await details.trigger('click')
@@ -46,11 +39,11 @@ it('takes at most three products, each with its copies', async () => {
   await less[0].trigger('click')
   await more[1].trigger('click')
   await more[3].trigger('click')
-  await confirm()
+  await tap('确认')
   expect(chosen()).toEqual([
     [1, 2],
     [2, 1],
     [4, 2],
   ])
-  expect(router.back).toHaveBeenCalledOnce()
+  expect(route().path).toBe(outside)
 })

@@ -1,13 +1,10 @@
-import { mount, type VueWrapper } from '@vue/test-utils'
-import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { openHost } from '../../../../host/inProcess'
-import { router, useFlightStore, useLoginStore } from '@/core'
-import { ignoreEndedFlows } from '@/core/flow'
+import { type VueWrapper } from '@vue/test-utils'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { useFlightStore, useLoginStore } from '@/core'
 import type { FlightParams } from '@/core/records/flight'
 import { getLocalData } from '@/data'
-import { DateNav, Dialog, List } from '@/lib'
-import FlightList from './index.vue'
+import { DateNav, List } from '@/lib'
+import { dialog, dialogs, host, openPage, route, settle, startApp, tap, wait } from '@host/testing'
 
 const trip: FlightParams = {
   queryFlightType: '1',
@@ -18,44 +15,33 @@ const trip: FlightParams = {
   returnDate: '2026-01-08',
 }
 
-let host: ReturnType<typeof openHost>
 let page: VueWrapper
 
 beforeEach(() => {
-  vi.useFakeTimers({ now: new Date('2026-01-03T10:00+08:00') })
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   vi.spyOn(window, 'requestAnimationFrame').mockImplementation((run) => Number(setTimeout(run, 16)))
-  vi.spyOn(Dialog, 'alert').mockResolvedValue()
-  vi.spyOn(router, 'push').mockResolvedValue(undefined)
-  setActivePinia(createPinia())
-  host = openHost({ user: 'zhangwei' })
-})
-afterEach(() => {
-  page.unmount()
-  vi.useRealTimers()
+  startApp()
 })
 
 async function open(params: FlightParams = trip, query = '') {
-  await router.replace(`/flight/flightList${query}`)
   useFlightStore().COMMIT_FLIGHT_PARAMS({ ...params })
-  page = mount(FlightList, { global: { plugins: [router, ignoreEndedFlows] }, attachTo: document.body })
+  page = await openPage(`/flight/flightList${query}`)
 }
-const answer = (time = 3000) => vi.advanceTimersByTimeAsync(time)
 
 const list = () => page.getComponent(List)
 const rows = () => page.findAll('.flight-item')
-const asked = () => host.requests.map(({ url }) => url.split('/').at(-1)?.split('.')[0])
+const operations = () => host.requests.map(({ url }) => url.split('/').at(-1)?.split('.')[0])
 const lastFields = () => host.requests.at(-1)!.data!.requestObject
 
 it('shows twenty direct flights at a time, and every transfer', async () => {
+  host.trouble('queryFlightCompressed', { slow: 2000 })
   await open()
   expect(rows()).toHaveLength(0)
-  await answer()
+  await wait(3000)
   for (const count of [20, 40, 52]) {
     expect(list().findAll('.flight-item')).toHaveLength(count)
     expect(rows()).toHaveLength(count + 8)
     list().vm.$emit('load')
-    await answer()
+    await settle()
   }
   expect(list().props('finished')).toBe(true)
 })
@@ -63,30 +49,22 @@ it('shows twenty direct flights at a time, and every transfer', async () => {
 it('shows the flights of the new day only, also while an older search is under way', async () => {
   host.trouble('queryFlightCompressed', { slow: 5000 })
   await open()
-  await answer(1000)
-  page.unmount()
   host.trouble('queryFlightCompressed')
   await open({ ...trip, arriveCityInfo: { name: '广州', code: 'CAN' }, depDate: '2026-01-07' })
-  await answer(5000)
+  await wait(5000)
   expect(rows()[0].text()).toContain('白云机场')
   expect(lastFields()).toMatchObject({ departureDate: '2026-01-07' })
 })
 
 it('searches the day that is chosen, and only then', async () => {
   await open({ ...trip, fakeRT: true, returnDate: '2026-01-01' }, '?segIndex=1')
-  await answer()
   const strip = page.getComponent(DateNav)
   expect(strip.props()).toMatchObject({ minDate: '2026-01-06', maxDate: '2026-07-06' })
   expect(lastFields()).toMatchObject({ departureDate: '2026-01-07', departureCode: 'SHA' })
 
-  for (const day of ['01-07', '01-09']) {
-    await strip
-      .findAll('button')
-      .find((button) => button.text().startsWith(day))!
-      .trigger('click')
-    await answer()
-  }
-  expect(asked()).toEqual(['queryReturnFlightCompressed', 'queryReturnFlightCompressed'])
+  await tap('01-07')
+  await tap('01-09')
+  expect(operations()).toEqual(['queryReturnFlightCompressed', 'queryReturnFlightCompressed'])
   expect(lastFields()).toMatchObject({ departureDate: '2026-01-09' })
   expect(useFlightStore().flightParams).toMatchObject({ depDate: '2026-01-06', returnDate: '2026-01-09' })
 })
@@ -94,13 +72,12 @@ it('searches the day that is chosen, and only then', async () => {
 it('says that there are no flights, and offers to ask again after a failure', async () => {
   host.trouble('queryFlightCompressed', { code: 'BIZ_BUSY', text: '系统繁忙' })
   await open()
-  await answer()
-  expect(Dialog.alert).toHaveBeenCalledWith('系统繁忙')
+  expect(dialog()).toBe('系统繁忙')
+  await tap('确认')
   expect(page.get('main').text()).toBe('暂无可预定航班重新查询')
   host.answers.queryFlightCompressed = () => ({})
   host.trouble('queryFlightCompressed')
-  await page.get('main button').trigger('click')
-  await answer()
+  await tap('重新查询')
   expect(page.get('main').text()).toBe('暂无可预定航班')
 })
 
@@ -109,13 +86,11 @@ it('hands the cabins of the tapped flight on, and keeps what was found for each 
   let params: FlightParams = { ...trip, fakeRT: true }
   for (const [leg, tapped] of [0, 2].entries()) {
     await open(params, `?segIndex=${leg}`)
-    await answer()
     await rows()[tapped].trigger('click')
-    await answer()
-    expect(router.push).toHaveBeenLastCalledWith({ name: 'FlightCabin', query: { segIndex: `${leg}` } })
-    await vi.waitFor(async () => expect(await found()).toHaveLength(leg + 1))
+    await settle()
+    expect(route()).toMatchObject({ name: 'FlightCabin', query: { segIndex: `${leg}` } })
+    expect(await found()).toHaveLength(leg + 1)
     params = useFlightStore().flightParams
-    page.unmount()
   }
   const cabins = params.solutionGroupVOList!.map((group) => group.solutionVOForAppList[0])
   expect(cabins.map(({ flightVOForAppList: [flight] }) => flight.departureCity)).toEqual(['BJS', 'SHA'])
@@ -126,11 +101,10 @@ it('hands the cabins of the tapped flight on, and keeps what was found for each 
 it('lets the cabin page say that a flight has sold out', async () => {
   host.answers.queryCabin = () => null
   await open()
-  await answer()
   await rows()[0].trigger('click')
-  await answer()
+  await settle()
   expect(useFlightStore().flightParams.solutionGroupVOList).toEqual([{ solutionVOForAppList: [] }])
-  expect(router.push).toHaveBeenCalled()
+  expect(route().name).toBe('FlightCabin')
 })
 
 describe('for an approval form', () => {
@@ -141,20 +115,19 @@ describe('for an approval form', () => {
     host.trouble('queryTickets', noTrains)
     host.trouble('queryTransferTickets', noTrains)
     await open(form)
-    await answer()
-    expect(vi.mocked(Dialog.alert).mock.calls).toEqual([['未查询到火车，无法进行比价计算']])
-    expect(asked()).toEqual(['queryTickets', 'queryTransferTickets'])
+    expect(dialogs()).toEqual(['未查询到火车，无法进行比价计算'])
+    expect(operations()).toEqual(['queryTickets', 'queryTransferTickets'])
   })
 
   it.each([
     [form, ['queryTickets', 'queryTransferTickets', 'queryFlightCompressed']],
     [{ ...form, hasMarlundAirBook: true }, ['queryFlightCompressed']],
-  ])('goes on in any other case: %o', async (params, operations) => {
+  ])('goes on in any other case: %o', async (params, expected) => {
     host.trouble('queryTickets', noTrains)
     host.trouble('queryTransferTickets', { code: 'BIZ_BUSY' })
     await open(params)
-    await answer(5000)
-    expect(asked()).toEqual(operations)
+    await wait(5000)
+    expect(operations()).toEqual(expected)
   })
 })
 
@@ -165,11 +138,10 @@ describe('a round trip', () => {
 
   it('is found in pairs, and chosen without another question', async () => {
     await open({ ...trip, queryFlightType: '2' })
-    await answer()
     expect(rows()).toHaveLength(20)
     await rows()[1].trigger('click')
-    await answer()
-    expect(asked()).toEqual(['queryFlightCompressed'])
+    await settle()
+    expect(operations()).toEqual(['queryFlightCompressed'])
     expect(host.requests[0].data).toMatchObject({ isQueryAllCabinApp: true })
     expect(useFlightStore().flightParams.solutionGroupVOList).toMatchObject([
       { solutionVOForAppList: [{ flightSegType: 'RT' }, {}, {}, {}] },
@@ -180,7 +152,6 @@ describe('a round trip', () => {
     host.answers.queryFlightCompressed = (fields: object, world, session) =>
       Object.getPrototypeOf(host.answers).queryFlightCompressed({ ...fields, returnDate: '' }, world, session)
     await open({ ...trip, queryFlightType: '2' })
-    await answer()
     expect(page.get('main').text()).toContain('暂无可预定航班')
   })
 })

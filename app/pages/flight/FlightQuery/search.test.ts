@@ -1,32 +1,19 @@
-import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { openHost } from '../../../../host/inProcess'
-import {
-  localStore,
-  useApvOrderStore,
-  useFlightStore,
-  useJourneyStore,
-  useLoginStore,
-  usePsgStore,
-} from '@/core'
+import { beforeEach, describe, expect, it } from 'vitest'
+import { useApvOrderStore, useFlightStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
 import type { ApprovalAirItem } from '@/core/records/booking'
 import type { FlightCity } from '@/core/records/flight'
 import type { SsoParams } from '@/core/records/user'
 import { getLocalData, tablesReady } from '@/data'
+import { resultOf, startApp } from '@host/testing'
 import { rememberCities, searchFault, startSearch, type Search } from './search'
 
 const city = (name: string, code = name): FlightCity => ({ name, code })
 const [beijing, shanghai, chengdu] = [city('北京', 'BJS'), city('上海', 'SHA'), city('成都', 'CTU')]
 
 beforeEach(async () => {
-  setActivePinia(createPinia())
-  vi.spyOn(console, 'log').mockImplementation(() => {})
-  await localStore.clear()
   await tablesReady
-  vi.useFakeTimers({ now: new Date('2026-01-03T10:00+08:00') })
-  openHost({ user: 'zhangwei' })
+  startApp()
 })
-afterEach(() => void vi.useRealTimers())
 
 const signOn = (params: SsoParams) =>
   Object.assign(useLoginStore().userVO, { fromSSO: true, SSOConfigInfo: params })
@@ -118,9 +105,11 @@ describe('a new search', () => {
       orderType: '1',
       passengerVOList: [{ psgParId: 10002, psgName: '刘洋' }],
     })
-    const start = startSearch()
-    await vi.advanceTimersByTimeAsync(2000)
-    expect(await start).toMatchObject({ addJourney: true, orderType: '1', showCostCenter: false })
+    expect(await resultOf(startSearch())).toMatchObject({
+      addJourney: true,
+      orderType: '1',
+      showCostCenter: false,
+    })
     expect(usePsgStore().selectPsg).toMatchObject([{ parId: 10002 }])
   })
 

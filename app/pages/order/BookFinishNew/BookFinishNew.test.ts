@@ -1,21 +1,13 @@
-import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { openHost } from '../../../../host/inProcess'
+import { beforeEach, expect, it } from 'vitest'
 import { useLoginStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
+import { host, resultOf, startApp } from '@host/testing'
 import { carRows, tripsOf } from './items'
 import { addMenu } from '@/services/rules/order/addMenu'
 import { approvalPage, operationsOf, payPage, stepsOf } from './steps'
 
-let host: ReturnType<typeof openHost>
-beforeEach(() => {
-  vi.useFakeTimers()
-  vi.spyOn(console, 'log').mockImplementation(() => {})
-  setActivePinia(createPinia())
-  host = openHost({ user: 'zhangwei' })
-})
-afterEach(() => vi.useRealTimers())
+beforeEach(() => startApp())
 
 const flight: JourneyVO = { airItemVOList: [{}], privateBookingType: '1', needApv: '0', di: 'd' }
 const car: JourneyVO = { carItemVOList: [{}], needApv: '0', di: 'd' }
@@ -49,9 +41,8 @@ it.each<[isUrgent: boolean | undefined, JourneyVO, requests: number, emergentApp
   [undefined, { ...urgent, airItemVOList: [], hotelItemVOList: [{ hotelBookStatus: 'FAILURE' }] }, 0],
 ])('offers urgent approval: %s, for %j', async (isUrgent, journey, requests, emergentApprove = '1') => {
   host.answers.queryIsCanSubmitApproval = () => [{ emergentApprove }]
-  const operations = operationsOf(journey)
-  await vi.advanceTimersByTimeAsync(700)
-  expect((await operations).emergencyAuditOption).toBe(isUrgent)
+  const operations = await resultOf(operationsOf(journey))
+  expect(operations.emergencyAuditOption).toBe(isUrgent)
   expect(host.requests).toHaveLength(requests)
 })
 

@@ -1,16 +1,12 @@
-import { expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
 import { toBookingPassengers, useLoginStore, usePsgStore } from '@/core'
-import { Dialog } from '@/lib'
 import { useCertForm } from '@/services/rules/people/certificateFields'
-import { signIn } from '../openPage'
+import { asked, dialogs, passes, startApp } from '@host/testing'
 import { saveTempTraveller, type TravellerForm } from './save'
 
 async function save(form: TravellerForm, cert = {}) {
-  const alert = vi.spyOn(Dialog, 'alert').mockResolvedValue()
-  const done = saveTempTraveller(form, useCertForm(cert)).catch(() => {})
-  await vi.advanceTimersByTimeAsync(2000)
-  await done
-  return alert.mock.lastCall?.[0]
+  await passes(saveTempTraveller(form, useCertForm(cert)))
+  return dialogs().at(-1)
 }
 
 it.each<[message: string, TravellerForm, cert?: object]>([
@@ -20,13 +16,13 @@ it.each<[message: string, TravellerForm, cert?: object]>([
   ['邮箱格式错误', { name: '王浩', mail: '@' }],
   ['有效期不能为空', { name: '王浩' }, { type: '2', certNO: 'E12345678' }],
 ])('%s', async (message, form, cert) => {
-  const { asked } = signIn()
+  startApp({ user: 'liuyang' })
   expect(await save(form, cert)).toBe(message)
   expect(asked('saveTempPsg')).toEqual([])
 })
 
 it('adds a traveller of whom only the name is known, and changes one for a government agency', async () => {
-  const { asked } = signIn()
+  startApp({ user: 'liuyang' })
   const user = { account: 502, corpCode: 'beichen' }
   const noCertificate = { certNo: '', certType: '1' }
   await save({ name: '阿依•买提' })
@@ -48,7 +44,7 @@ it('adds a traveller of whom only the name is known, and changes one for a gover
 })
 
 it('corrects a traveller who is chosen already, and the birth date with the ID number', async () => {
-  signIn()
+  startApp({ user: 'liuyang' })
   const store = usePsgStore()
   const [chosen] = toBookingPassengers([{ seqId: 9001, name: 'Smith/Jon', costCenter: '市场部' }])
   store.COMMIT_SELECT_PSG([{ parId: 9001 }, chosen])

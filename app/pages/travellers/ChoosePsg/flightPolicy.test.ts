@@ -1,7 +1,7 @@
-import { expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
 import { localStore, useFlightStore, usePsgStore } from '@/core'
 import type { FlightParams, SolutionGroup } from '@/core/records/flight'
-import { signIn } from '../openPage'
+import { asked, host, resultOf, startApp } from '@host/testing'
 import { checkFlightPolicy, loadRecommendedFlights } from './flightPolicy'
 
 const group = (solutionGroupIndex: number, solutionIndex = 0): SolutionGroup => ({
@@ -12,20 +12,17 @@ const tooDear = { reasonDesc: '折扣高于差旅标准' }
 
 /** Two travellers with the chosen flights, and what the server says of them. */
 function book(params: FlightParams, answer: (fields: { sequenceOd?: number }) => object = () => ({})) {
-  const { asked, answers } = signIn()
-  answers.checkTravelPolicy = answer
+  startApp({ user: 'liuyang' })
+  host.answers.checkTravelPolicy = answer
   usePsgStore().selectPsg = [
     { parId: 7, travelProxy: { travelPolicyId: 301, lowestPrice: 1, corpfarePriceFirst: '1' } },
     { seqId: 9, certCardVOAPPs: [{ type: '1', certNO: '110', defaultCert: true }] },
   ]
   useFlightStore().COMMIT_FLIGHT_PARAMS({ selSolutionGroupVOList: [group(4, 1), group(6, 2)], ...params })
-  return asked
 }
 
 async function check() {
-  const done = checkFlightPolicy('10:00')
-  await vi.advanceTimersByTimeAsync(5000)
-  await done
+  await resultOf(checkFlightPolicy('10:00'))
   return useFlightStore().flightParams.selSolutionGroupVOList!.map(
     ({ solutionVOForAppList: [{ hasContraryPolicy, contraryPolicyVOList }] }) => [
       hasContraryPolicy,
@@ -35,7 +32,7 @@ async function check() {
 }
 
 it('asks about both ways of a split round trip, and marks the way back with the way out', async () => {
-  const asked = book({ fakeRT: true, queryFlightType: '2' }, () => ({ owlist: [tooDear], rtlist: null }))
+  book({ fakeRT: true, queryFlightType: '2' }, () => ({ owlist: [tooDear], rtlist: null }))
   expect(await check()).toEqual([
     ['1', [tooDear]],
     ['1', []],
@@ -58,7 +55,7 @@ it('asks about both ways of a split round trip, and marks the way back with the 
 })
 
 it('asks about each leg of a multi-leg trip by itself, and lets no violation vanish', async () => {
-  const asked = book({ internalMuiti: true }, ({ sequenceOd }) => ({ owlist: sequenceOd ? [tooDear] : [] }))
+  book({ internalMuiti: true }, ({ sequenceOd }) => ({ owlist: sequenceOd ? [tooDear] : [] }))
   expect(await check()).toEqual([
     ['0', []],
     ['1', [tooDear]],
@@ -81,10 +78,7 @@ it('finds the recommended fare of each leg in what its search brought', async ()
   book({})
   const searches = [[group(1)], [group(2), group(3)]]
   await localStore.setItem('allSolutionGroupVOList', JSON.stringify(searches))
-  const { answers } = signIn()
-  answers.buildRefFlight = () => [null, { refSolutionGroupIndex: 3, refSolutionIndex: 0 }]
-  const done = loadRecommendedFlights()
-  await vi.advanceTimersByTimeAsync(5000)
-  await done
+  host.answers.buildRefFlight = () => [null, { refSolutionGroupIndex: 3, refSolutionIndex: 0 }]
+  await resultOf(loadRecommendedFlights())
   expect(useFlightStore().flightParams.recommendSolutionGroupVOList).toEqual([null, group(3)])
 })
