@@ -1,13 +1,13 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { openHost } from '../host/inProcess'
 import { readSecureCache, writeSecureCache } from '@/core/cache'
 import { router } from '@/core/router'
 import { useClientStore } from '@/core/stores/client'
 import { useLoginStore } from '@/core/stores/login'
 import { localStore } from '@/data/localStore'
 import { settings } from '@/settings'
+import { openHost } from '@host/testing'
 import App from './App.vue'
 
 enableAutoUnmount(afterEach)

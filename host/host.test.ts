@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { expect, it, vi } from 'vitest'
 import { serviceUrls, type OperationName } from '@/core/request/operations'
 import { useJourneyStore } from '@/core/stores/booking'
-import { openHost } from './inProcess'
+import { openHost } from './testing'
 import { createServer } from './server'
 import { firstJourneyNo } from './server/world/journeys'
 

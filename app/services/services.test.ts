@@ -1,12 +1,8 @@
-import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import '@/core/bridge'
 import type { OperationName } from '@/core/request/operations'
 import { useLoginStore } from '@/core/stores/login'
-import { Dialog } from '@/lib/dialog'
 import { Indicator } from '@/lib/indicator'
-import { openHost } from '../../host/inProcess'
-import { answers } from '../../host/server/answers'
+import { answerDialogs, dialogs, host, resultOf, startApp } from '@host/testing'
 import { getConsumerUrl, login, queryIsCanSubmitApproval } from './account'
 import { queryAdrList } from './address'
 import { queyApvInfoByApvNo } from './approval'
@@ -17,23 +13,16 @@ import { queryJourDetailWithApvHisByNo } from './journey'
 import { authorizedUser, feishuUnbind, generateToken } from './sso'
 import { passingStations, queryTickets } from './train'
 
-let host: ReturnType<typeof openHost>
-
-beforeEach(() => {
-  vi.useFakeTimers()
-  setActivePinia(createPinia())
-  host = openHost({ user: 'zhangwei' })
-})
+beforeEach(() => startApp())
 
 const serverAnswers = (operation: OperationName, answer: unknown) =>
-  Object.assign(answers, { [operation]: () => answer })
+  Object.assign(host.answers, { [operation]: () => answer })
 
 /** Lets a flow run to its end: what came of it, or what the user was told. */
 async function outcome(flow: Promise<unknown>) {
-  const alert = vi.spyOn(Dialog, 'alert').mockClear().mockResolvedValue()
-  const end = flow.catch(() => ({ alert: alert.mock.lastCall?.[0] }))
-  await vi.advanceTimersByTimeAsync(2000)
-  return end
+  answerDialogs()
+  const before = dialogs().length
+  return resultOf(flow).catch(() => ({ alert: dialogs().slice(before).at(-1) }))
 }
 
 describe('signing in', () => {
@@ -61,7 +50,7 @@ describe('signing in', () => {
   ])('is refused with the answer %o', async (answer, alert) => {
     serverAnswers('login', answer)
     expect(await outcome(login(credentials))).toEqual({ alert })
-    expect(Dialog.alert).toHaveBeenCalledOnce()
+    expect(dialogs()).toHaveLength(1)
     expect(useLoginStore().userVO.userName).toBe('zhangwei')
   })
 })

@@ -1,10 +1,7 @@
-import { createPinia, setActivePinia } from 'pinia'
-import { beforeEach, expect, it, vi } from 'vitest'
-import { openHost } from '../../host/inProcess'
+import { expect, it } from 'vitest'
 import { useLoginStore } from '@/core/stores/login'
+import { resultOf, startApp } from '@host/testing'
 import { isSameTraveller, queryFrequentTravellers, requestIds, travellerLimitText } from './travellers'
-
-beforeEach(() => setActivePinia(createPinia()))
 
 it('numbers temporary travellers by their position', () => {
   const travellers = [{ parId: 7 }, { seqId: 9 }, { parId: -3, psgParId: -3 }]
@@ -23,16 +20,12 @@ it('names the limit of a product', () => {
 })
 
 it('offers a secretary the leaders on one page, and nobody in private', async () => {
-  vi.useFakeTimers()
-  openHost({ user: 'liuyang' })
+  startApp({ user: 'liuyang' })
   const { userVO } = useLoginStore()
   Object.assign(userVO, { isSpecialEmp: '1', isSpecialLead: '0' })
-  const leaders = queryFrequentTravellers(1)
-  await vi.advanceTimersByTimeAsync(1000)
-  const { resultList = [], totalPage } = await leaders
+  const { resultList = [], totalPage } = await resultOf(queryFrequentTravellers(1))
   expect([resultList.map(({ parChnName }) => parChnName), totalPage]).toEqual([['陈静', '赵敏', '孙涛'], 1])
 
   userVO.privateBookingType = '2'
   expect(await queryFrequentTravellers(1)).toEqual({ resultList: [], totalPage: 1 })
-  vi.useRealTimers()
 })

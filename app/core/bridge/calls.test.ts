@@ -1,11 +1,11 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { openHost } from '../../../host/inProcess'
 import { router } from '@/core/router'
 import { useHotelStore, useJourneyStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import { readSecureCache, writeSecureCache } from '@/core/cache'
 import { settings } from '@/settings'
+import { openHost } from '@host/testing'
 import * as bridge from './index'
 
 type Client = NonNullable<NonNullable<Parameters<typeof openHost>[0]>['client']>

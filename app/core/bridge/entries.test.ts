@@ -1,12 +1,12 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { openHost } from '../../../host/inProcess'
 import { router } from '@/core/router'
 import { useApvOrderStore, usePsgStore, useRefundStore } from '@/core/stores/booking'
 import { useClientStore } from '@/core/stores/client'
 import { useHybridToH5Store } from '@/core/stores/handover'
 import { useLoginStore } from '@/core/stores/login'
 import { localStore } from '@/data/localStore'
+import { openHost } from '@host/testing'
 import './index'
 
 beforeEach(() => {

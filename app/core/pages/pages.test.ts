@@ -1,38 +1,30 @@
-import { enableAutoUnmount, flushPromises, mount } from '@vue/test-utils'
-import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import type { Component } from 'vue'
+import { beforeEach, expect, it } from 'vitest'
 import { readSecureCache, writeSecureCache } from '@/core/cache'
-import { serviceApi } from '@/core/request/serviceApi'
-import { router } from '@/core/router'
-import { localStore } from '@/data/localStore'
-import { Dialog } from '@/lib/dialog'
-import { settings } from '@/settings'
-import ErrorReport from './ErrorReport/index.vue'
+import {
+  dialogs,
+  host,
+  openPage,
+  openWidget,
+  outside,
+  route,
+  settle,
+  startApp,
+  tap,
+  text,
+  texts,
+  wait,
+} from '@host/testing'
 import NotFound from './notFound/index.vue'
-import OrderPayNotify from './OrderPayNotify/index.vue'
-import Webview from './Webview/index.vue'
 
-enableAutoUnmount(afterEach)
-
-beforeEach(async () => {
-  setActivePinia(createPinia())
-  vi.spyOn(window, 'scrollTo').mockImplementation(() => {})
-  vi.spyOn(Dialog, 'alert').mockResolvedValue()
-  settings.cacheKey = btoa('0123456789abcdef')
-  await localStore.clear()
-})
-afterEach(() => vi.useRealTimers())
-
-const show = (page: Component) => mount(page, { global: { plugins: [router] } })
+beforeEach(() => startApp())
 
 it('shows for two seconds nothing in place of a page that is not found', async () => {
-  vi.useFakeTimers()
-  const page = show(NotFound)
-  await vi.advanceTimersByTimeAsync(1999)
-  expect(page.text()).toBe('')
-  await vi.advanceTimersByTimeAsync(1)
-  expect(page.text()).toBe('抱歉！页面无法访问……')
+  const start = Date.now()
+  await openWidget(NotFound)
+  await wait(start + 1999 - Date.now())
+  expect(text()).toBe('')
+  await wait(1)
+  expect(text()).toBe('抱歉！页面无法访问……')
 })
 
 it.each([
@@ -42,20 +34,20 @@ it.each([
   ['data:text/html,hi', false],
   ['', false],
 ])('frames %s: %s', async (url, isFramed) => {
-  await router.push({ name: 'Webview', query: { title: '值机', url } })
-  const page = show(Webview)
+  const page = await openPage({ name: 'Webview', query: { title: '值机', url } })
   expect(page.find('iframe').exists()).toBe(isFramed)
-  expect(Dialog.alert).toHaveBeenCalledTimes(isFramed ? 0 : 1)
+  expect(dialogs()).toHaveLength(isFramed ? 0 : 1)
 })
 
 it('closes a framed site past all that it added to the history', async () => {
-  await router.push({ name: 'Webview', query: { title: '保险详情', url: 'https://partner.example' } })
-  const go = vi.spyOn(router, 'go').mockImplementation(() => {})
-  const length = vi.spyOn(history, 'length', 'get').mockReturnValue(4)
-  const page = show(Webview)
-  length.mockReturnValue(6)
-  await page.find('.navbar-right').trigger('click')
-  expect(go).toHaveBeenCalledWith(-3)
+  const page = await openPage({
+    name: 'Webview',
+    query: { title: '保险详情', url: 'https://partner.example' },
+  })
+  for (const step of ['#a', '#b']) history.pushState(null, '', step)
+  await page.get('.navbar-right').trigger('click')
+  await settle()
+  expect(route().path).toBe(outside)
 })
 
 const paid = { journeyNo: 'J1', journeyCache: { id: 1 } }
@@ -67,29 +59,23 @@ it.each([
   [null, true, 'OrderDetail', {}],
 ])('after the payment of %o, paid: %s, opens %s', async (info, isPaid, name, routeParams) => {
   if (info) await writeSecureCache('PAY_ORDER_INFO', info)
-  vi.spyOn(Dialog, 'choose').mockResolvedValue(isPaid)
-  const replace = vi.spyOn(router, 'replace').mockResolvedValue()
-  show(OrderPayNotify)
-  await vi.waitFor(() => expect(replace).toHaveBeenCalled())
-  expect(replace).toHaveBeenCalledWith({ name, query: { routeParams: JSON.stringify(routeParams) } })
+  await openPage('/payNotify')
+  await tap(isPaid ? '已成功支付' : '重新支付')
+  expect(route()).toMatchObject({ name, query: { routeParams: JSON.stringify(routeParams) } })
 })
 
 it('forgets the transaction password once the payer has paid', async () => {
   await writeSecureCache('PAY_ORDER_INFO', { ...paid, payPwd: '135790' })
-  vi.spyOn(Dialog, 'choose').mockResolvedValue(true)
-  vi.spyOn(router, 'replace').mockResolvedValue()
-  show(OrderPayNotify)
-  await vi.waitFor(async () => expect(await readSecureCache('PAY_ORDER_INFO')).not.toHaveProperty('payPwd'))
+  await openPage('/payNotify')
+  await tap('已成功支付')
+  expect(await readSecureCache('PAY_ORDER_INFO')).not.toHaveProperty('payPwd')
 })
 
 it('lists the error reports of the chosen devices', async () => {
   const resultList = ['Apple', 'H5', 'Xiaomi'].map((deviceCorp) => ({ deviceCorp, reportTime: 0 }))
-  vi.spyOn(serviceApi, 'queryException').mockResolvedValue({ resultList })
-  const page = show(ErrorReport)
+  host.answers.queryException = () => ({ resultList })
+  const page = await openPage('/error/report')
   await page.find('select').setValue('Android')
-  await page.find('button').trigger('click')
-  await flushPromises()
-  expect(page.findAll('article').map((report) => report.text())).toEqual([
-    expect.stringMatching(/^日期：1970-01-01 08:00:00设备类型：Xiaomi/),
-  ])
+  await tap('查询')
+  expect(texts('article')).toEqual([expect.stringMatching(/^日期：1970-01-01 08:00:00设备类型：Xiaomi/)])
 })

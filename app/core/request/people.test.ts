@@ -1,32 +1,16 @@
-import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { openHost } from '../../../host/inProcess'
-import '@/core/bridge'
+import { beforeEach, expect, it } from 'vitest'
 import { changeTrainPassengers, journeyPassengers } from '@/core/records/journeyPassengers'
 import { useJourneyStore, useRefundStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
+import { asked, host, resultOf, startApp } from '@host/testing'
 import { queryParInfo, queryTempPsg, queryTravelPolicy } from './people'
 
-let host: ReturnType<typeof openHost>
-
-beforeEach(() => {
-  vi.useFakeTimers()
-  vi.spyOn(console, 'log').mockImplementation(() => {})
-  setActivePinia(createPinia())
-  host = openHost({ user: 'zhangwei' })
-})
-
-afterEach(() => void vi.useRealTimers())
-
-async function answered<T>(call: Promise<T>) {
-  await vi.advanceTimersByTimeAsync(1400)
-  return call
-}
+beforeEach(() => startApp())
 
 it('asks for the policies of the user’s company, and lets the caller’s fields win', async () => {
   const { corpCode, corpId, agentId } = useLoginStore().userVO
-  const policies = await answered(queryTravelPolicy({ departmentIdEq: 2, numPerPage: 20 }))
-  expect(host.requests[0].data?.requestObject).toEqual({
+  const policies = await resultOf(queryTravelPolicy({ departmentIdEq: 2, numPerPage: 20 }))
+  expect(asked('queryTravelPolicy')[0]).toEqual({
     departmentIdEq: 2,
     numPerPage: 20,
     currentPage: -1,
@@ -39,13 +23,13 @@ it('asks for the policies of the user’s company, and lets the caller’s field
 
 it('refreshes the person of the user', async () => {
   host.world.people[0].mobile = '13900000000'
-  await answered(queryParInfo())
+  await resultOf(queryParInfo())
   expect(useLoginStore().userVO.parInfo).toMatchObject({ mobile: '13900000000', birthday: '1990-03-07' })
   expect(host.requests[0].data).toEqual({})
 })
 
 it('lists temporary travellers like persons', async () => {
-  const { resultList } = await answered(queryTempPsg({ currentPage: 1, numPerPage: 20 }))
+  const { resultList } = await resultOf(queryTempPsg({ currentPage: 1, numPerPage: 20 }))
   expect(resultList?.[0]).toMatchObject({ parChnName: '高远', certCardVOAPPs: [{ certName: '身份证' }] })
 })
 
@@ -59,7 +43,7 @@ it('takes the travellers of a journey with their certificates and its policy', a
       { psgParId: -2, psgName: '高远', isTempPsg: '1', hostName: 'GAO/YUAN', certNo: 'G1', certType: '2' },
     ],
   })
-  const [person, traveller] = await answered(journeyPassengers())
+  const [person, traveller] = await resultOf(journeyPassengers())
   expect(person).toMatchObject({
     parId: 10001,
     hostName: 'ZHANG/WEI',

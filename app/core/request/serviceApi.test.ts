@@ -1,28 +1,15 @@
-import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { openHost } from '../../../host/inProcess'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { useFlightStore } from '@/core/stores/flight'
 import { useClientStore } from '@/core/stores/client'
 import { useHybridNetworkStore } from '@/core/stores/network'
-import { Dialog } from '@/lib/dialog'
 import { Indicator } from '@/lib/indicator'
 import { settings } from '@/settings'
-import '@/core/bridge'
+import { dialog, dialogs, host, settle, startApp, tap, wait } from '@host/testing'
 import { serviceApi } from './serviceApi'
 
-let host: ReturnType<typeof openHost>
-
 beforeEach(() => {
-  setActivePinia(createPinia())
-  vi.useFakeTimers()
-  vi.spyOn(console, 'log').mockImplementation(() => {})
-  vi.spyOn(Dialog, 'alert').mockResolvedValue()
-  host = openHost({ user: 'zhangwei' })
+  startApp()
   host.answers.queryPar = (fields: unknown) => fields
-})
-afterEach(async () => {
-  await vi.runAllTimersAsync()
-  vi.useRealTimers()
 })
 
 /** Notes when a call settles, and how. */
@@ -37,27 +24,26 @@ function follow<T>(call: Promise<T>) {
 
 const ask = (requestObject: unknown) => follow(serviceApi.queryPar({ requestObject }))
 const deliver = (envelope: unknown) => window.getNetwork!.hybridResponse('app/par/query.json', envelope)
-const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
 
 it('settles at a beat of 700 ms, never sooner', async () => {
   const call = ask('A')
   expect(host.requests).toEqual([{ url: 'app/par/query.json', data: { requestObject: 'A' } }])
-  await pass(699)
+  await wait(699)
   expect(call).toEqual({})
-  await pass(1)
+  await wait(1)
   expect(call).toEqual({ result: 'A' })
 
   host.trouble('queryPar', { slow: 800 })
   const slow = ask('B')
-  await pass(1399)
+  await wait(1399)
   expect(slow).toEqual({})
-  await pass(1)
+  await wait(1)
   expect(slow).toEqual({ result: 'B' })
 })
 
 it('shares a request between equal questions, and keeps the answers of others apart', async () => {
   const calls = [ask('A'), ask('B'), ask('A'), ask('C')]
-  await pass(700)
+  await wait(700)
   expect(calls).toEqual([{ result: 'A' }, { result: 'B' }, { result: 'A' }, { result: 'C' }])
   expect(host.requests).toHaveLength(3)
 })
@@ -65,7 +51,7 @@ it('shares a request between equal questions, and keeps the answers of others ap
 it('sends the fields as they were at the call', async () => {
   const query = { currentPage: 0 }
   const calls = [1, 2, 3].map((currentPage) => ask(Object.assign(query, { currentPage })))
-  await pass(700)
+  await wait(700)
   expect(calls.map(({ result }) => result)).toEqual([1, 2, 3].map((currentPage) => ({ currentPage })))
 })
 
@@ -73,14 +59,14 @@ it.each(['A', 'B'])('ends a question that has been out for 60 s, and then sends 
   host.trouble('queryPar', { silent: true })
   const lost = ask('A')
   host.trouble('queryPar')
-  await pass(59_999)
+  await wait(59_999)
   const waiting = ask('C')
   expect([lost, host.requests.length]).toEqual([{}, 1])
-  await pass(701)
+  await wait(701)
   expect(lost.error).toMatchObject({ name: 'FlowEnded' })
-  expect(Dialog.alert).toHaveBeenCalledExactlyOnceWith('服务器长时间没有响应，请稍后重试')
+  expect(dialogs()).toEqual(['服务器长时间没有响应，请稍后重试'])
   const next = ask(fields)
-  await pass(700)
+  await wait(700)
   expect([waiting, next]).toEqual([{ result: 'C' }, { result: fields }])
 })
 
@@ -95,17 +81,17 @@ it('gives up a request over HTTP after 60 s, so that its answer reaches no other
     .mockImplementationOnce(answerAfter(62_000, 'late'))
     .mockImplementationOnce(answerAfter(5000, 'own'))
   const lost = ask('A')
-  await pass(61_000)
+  await wait(61_000)
   expect(lost.error).toMatchObject({ envelope: { messageCode: 'NO_ANSWER' } })
   const next = ask('A')
-  await pass(6000)
+  await wait(6000)
   expect(next).toEqual({ result: 'own' })
 })
 
 it('gives the answers of a path that two operations share to both', async () => {
   host.answers.queryTravelPolicy = () => 'policies'
   const list = follow(serviceApi.queryTravelPolicyList())
-  await pass(700)
+  await wait(700)
   expect(list).toEqual({ result: 'policies' })
   expect(useHybridNetworkStore().queryTravelPolicy).toMatchObject({ responseObject: 'policies' })
 })
@@ -121,9 +107,9 @@ it.each([
   host.trouble('queryPar', { silent: true })
   const call = ask('A')
   deliver(envelope)
-  await pass(700)
+  await wait(700)
   expect(call.error).toMatchObject({ name: 'FlowEnded', envelope: envelope ?? {} })
-  expect(vi.mocked(Dialog.alert).mock.calls).toEqual(shown ? [[shown]] : [])
+  expect(dialogs()).toEqual(shown ? [shown] : [])
 })
 
 it.each([
@@ -134,19 +120,16 @@ it.each([
   useFlightStore().flightParams = flightParams
   host.trouble('queryPar', { code: 'BIZ_YEETRAIN_NO_QUERY_RESULT', text: '没有车次' })
   ask('A')
-  await pass(700)
-  expect(Dialog.alert).toHaveBeenCalledTimes(isTold ? 1 : 0)
+  await wait(700)
+  expect(dialogs()).toHaveLength(isTold ? 1 : 0)
 })
 
 it('ends the login once the user has read why', async () => {
-  let confirm = () => {}
-  vi.mocked(Dialog.alert).mockReturnValue(new Promise((resolve) => (confirm = resolve)))
   host.trouble('queryPar', { code: 'SESSION_INVALIDATE', text: '登录已失效' })
   ask('A')
-  await pass(700)
+  await wait(700)
   expect(host.calls).toEqual([])
-  confirm()
-  await pass(0)
+  await tap('确认')
   expect(host.calls).toEqual([{ name: 'nativeMethod', args: [2] }])
 })
 
@@ -154,14 +137,14 @@ it('keeps the mask up between calls in a row, and closes it 200 ms after any cal
   const show = vi.spyOn(Indicator, 'show')
   const close = vi.spyOn(Indicator, 'close')
   ask('A')
-  await pass(800)
+  await wait(800)
   ask('B')
-  await pass(800)
+  await wait(800)
   expect(close).not.toHaveBeenCalled()
   host.trouble('queryPar', { slow: 5000 })
   ask('C')
   void serviceApi.queryParInfo({}, true)
-  await pass(900)
+  await wait(900)
   expect(close).toHaveBeenCalledOnce()
   expect(show).toHaveBeenCalledOnce()
 })
@@ -173,7 +156,7 @@ it('asks over HTTP where no shell sends requests', async () => {
     .spyOn(globalThis, 'fetch')
     .mockResolvedValueOnce(Response.json({ messageCode: '1', responseObject: 7 }))
   const call = follow(serviceApi.getCkiUrl({ requestObject: 1 }))
-  await pass(700)
+  await wait(700)
   expect(call).toEqual({ result: 7 })
   expect(fetch).toHaveBeenCalledWith(
     'https://server/base/app/quillmar/getCkiUrl.json',
@@ -183,13 +166,13 @@ it('asks over HTTP where no shell sends requests', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})
   fetch.mockResolvedValueOnce(new Response('<h1>Bad gateway</h1>', { status: 502 }))
   const failed = ask('A')
-  await pass(700)
+  await wait(700)
   expect(failed.error).toMatchObject({ name: 'FlowEnded' })
-  expect(Dialog.alert).toHaveBeenLastCalledWith('网络连接失败，请检查网络后重试')
+  expect(dialog()).toBe('网络连接失败，请检查网络后重试')
 
   settings.serverBase = ''
   const unsent = ask('A')
-  await pass(0)
+  await settle()
   expect(unsent.error).toMatchObject({ name: 'FlowEnded', envelope: {} })
-  expect(Dialog.alert).toHaveBeenLastCalledWith('数据请求失败')
+  expect(dialog()).toBe('数据请求失败')
 })

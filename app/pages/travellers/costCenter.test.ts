@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { useCostCenterStore, useLoginStore, usePsgStore, useTravelStore } from '@/core'
 import { companyRootFault } from '@/services/costCenter'
-import { asked, dialogs, goBack, host, openPage, outside, route, startApp, tap, text } from '@host/testing'
+import { asked, dialog, goBack, host, openPage, outside, route, startApp, tap, text } from '@host/testing'
 import { findCenter, travellerFields } from './Costcenter/choice'
 import { levelsAround } from './CostcenterList/levels'
 
@@ -23,10 +23,12 @@ it('charges all travellers to the cost centre that was chosen in the tree', asyn
   await tap('北辰科技')
   await tap('北辰科技/市场部')
   await tap('保 存')
+  expect(dialog()).toBe('北辰科技/市场部')
+  await tap('确定')
   expect(asked('queryApvRule')).toMatchObject([{ departmentIdEq: 2 }, { departmentIdEq: 3 }])
   await tap('项目成本中心')
   await tap('保 存')
-  expect(dialogs()).toEqual(['请选择项目成本中心'])
+  expect(dialog()).toBe('请选择项目成本中心')
   await tap('确认')
 
   await tap('部门成本中心')

@@ -1,14 +1,10 @@
-import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { openHost } from '../../../host/inProcess'
-import { readPayOrder, router, useOrderStore } from '@/core'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { readPayOrder, useOrderStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import { serviceUrls, type OperationName } from '@/core/request/operations'
-import { localStore } from '@/data'
-import { Dialog } from '@/lib'
 import type { PaymentConfig } from '@/services/orgConfig'
 import type { PayRequest } from '@/services/pay'
-import { settings } from '@/settings'
+import { answerDialogs, dialogs, host, resultOf, route, settle, startApp, toasts, wait } from '@host/testing'
 import { offeredMethods, platformsFirst } from './methods'
 import type { PayPageName } from './pages'
 import type { Bill } from './request'
@@ -24,20 +20,12 @@ const withoutPlatforms = { ...everything, platformPayConfigList: [] }
 const flight: JourneyVO = { journeyNo: 88, privateBookingType: '1', airItemVOList: [{}], di: 'i' }
 const train: JourneyVO = { ...flight, airItemVOList: undefined }
 
-let host: ReturnType<typeof openHost>
 let config: PaymentConfig | null
 
-beforeEach(async () => {
-  vi.useFakeTimers()
-  setActivePinia(createPinia())
-  vi.spyOn(console, 'log').mockImplementation(() => {})
-  vi.spyOn(router, 'push').mockResolvedValue(undefined)
+beforeEach(() => {
   vi.spyOn(location, 'assign').mockImplementation(() => {})
-  vi.spyOn(Dialog, 'alert').mockResolvedValue()
-  vi.spyOn(Dialog, 'confirm').mockResolvedValue()
-  settings.cacheKey = btoa('0123456789abcdef')
-  await localStore.clear()
-  host = openHost({ user: 'zhangwei' })
+  startApp()
+  answerDialogs()
   config = everything
   host.answers.queryOnlinePayment = () => config
   host.answers.checkBeforePay = () => null
@@ -47,9 +35,8 @@ beforeEach(async () => {
   }
   host.answers.directVPay = () => null
 })
-afterEach(() => vi.useRealTimers())
 
-const asked = () =>
+const operations = () =>
   host.requests.map(({ url }) =>
     (Object.keys(serviceUrls) as OperationName[]).find((name) => serviceUrls[name] === url)!,
   )
@@ -58,24 +45,15 @@ const sent = () => host.requests.at(-1)?.data?.requestObject as PayRequest
 /** Opens a pay page, chooses a method, and gives the button. */
 async function open(page: PayPageName, journey: JourneyVO, method: string, bill?: Partial<Bill>) {
   const payment = usePayment(page, () => ({ journey, amount: '860.00', ...bill }))
-  void payment.readConfig()
-  await vi.advanceTimersByTimeAsync(700)
+  await resultOf(payment.readConfig())
   payment.choice.value = method
   host.requests.length = 0
   vi.mocked(location.assign).mockClear()
   return {
     ...payment,
-    /** Returns when the attempt is over, or the payer on the way to another site. */
     async press() {
-      void payment.pay().catch(() => {})
-      await vi.waitFor(
-        async () => {
-          // The device's store works outside of the held clock.
-          await vi.advanceTimersByTimeAsync(350)
-          expect(payment.isPaying.value && !vi.mocked(location.assign).mock.calls.length).toBe(false)
-        },
-        { interval: 1 },
-      )
+      void payment.pay()
+      await settle()
     },
   }
 }
@@ -100,12 +78,12 @@ it.each<[PayPageName, string, OperationName[], JourneyVO?]>([
   ['OrderPay', '1', ['queryOnlinePayment', 'directAliPayForApp'], train],
   ['OrderPayS', '1', ['checkBeforePay', 'directAliPayForApp']],
   ['OrderPayTrain', '1', ['queryOnlinePayment', 'trainPay']],
-])('on %s asks before a payment by %s: %j', async (page, method, operations, journey = flight) => {
+])('on %s asks before a payment by %s: %j', async (page, method, expected, journey = flight) => {
   config = withoutPlatforms
   const { press, isPaid } = await open(page, journey, method)
   await press()
-  expect(asked()).toEqual(operations)
-  expect(Dialog.confirm).toHaveBeenCalledTimes(journey === train || page === 'OrderPayTrain' ? 0 : 1)
+  expect(operations()).toEqual(expected)
+  expect(dialogs()).toHaveLength(journey === train || page === 'OrderPayTrain' ? 0 : 1)
   expect(host.calls).toEqual([{ name: 'callAliPayForApp', args: ['https://pay.example/?order=1'] }])
   expect(isPaid.value).toBe(false)
   expect(await readPayOrder()).toMatchObject({ journeyNo: 88, redirectName: page })
@@ -126,8 +104,8 @@ it.each<[PayPageName, PaymentConfig | null, string]>([
   const { press } = await open(page, flight, '7')
   config = atPayTime
   await press()
-  expect(Dialog.alert).toHaveBeenCalledExactlyOnceWith(message)
-  expect(asked().at(-1)).toBe('queryOnlinePayment')
+  expect(dialogs().slice(page === 'OrderPay' ? 1 : 0)).toEqual([message])
+  expect(operations().at(-1)).toBe('queryOnlinePayment')
 })
 
 it('asks for a method again when the configuration no longer offers the chosen one', async () => {
@@ -135,8 +113,8 @@ it('asks for a method again when the configuration no longer offers the chosen o
   const { press, methods } = await open('OrderPay', flight, '1')
   config = everything
   await press()
-  expect(document.querySelector('.velmora_toast')?.textContent).toBe('请选择支付方式')
-  expect(asked()).not.toContain('directAliPayForApp')
+  expect(toasts()).toEqual(['请选择支付方式'])
+  expect(operations()).not.toContain('directAliPayForApp')
   expect(methods.value).toHaveLength(2)
 })
 
@@ -157,8 +135,8 @@ it.each<[PayPageName, string, object | null, left: boolean, paid: boolean, alert
   const { press, isPaid } = await open(page, flight, method)
   await press()
   expect([vi.mocked(location.assign).mock.calls.length > 0, isPaid.value]).toEqual([left, paid])
-  expect(Dialog.alert).toHaveBeenCalledTimes(alerts)
-  expect(router.push).toHaveBeenCalledTimes(page === 'OrderPayS' ? 1 : 0)
+  expect(dialogs().slice(1)).toHaveLength(alerts)
+  expect(Boolean(route().name)).toBe(page === 'OrderPayS')
   expect(sent().returnUrl).toBe(`${location.origin}${location.pathname}#/payNotify`)
 })
 
@@ -167,25 +145,25 @@ it('opens the order when the company account has paid', async () => {
   const { press } = await open('OrderPay', flight, '7')
   await press()
   const routeParams = JSON.stringify({ id: 88, isInter: true })
-  expect(router.push).toHaveBeenCalledWith({ name: 'OrderDetail', query: { routeParams } })
+  expect(route()).toMatchObject({ name: 'OrderDetail', query: { routeParams } })
 })
 
 it('pays once however often the button is pressed, and again after a failure', async () => {
   host.trouble('directPlatform', { code: 'BIZ_BUSY' })
   const { press, pay } = await open('OrderPay', flight, '8')
-  void pay().catch(() => {})
+  void pay()
   void pay()
   await press()
-  expect(asked().filter((name) => name === 'directPlatform')).toHaveLength(1)
+  expect(operations().filter((name) => name === 'directPlatform')).toHaveLength(1)
   await press()
-  expect(asked().filter((name) => name === 'directPlatform')).toHaveLength(2)
+  expect(operations().filter((name) => name === 'directPlatform')).toHaveLength(2)
 })
 
 it('can be repeated when the payment page does not come up', async () => {
   const { press, isPaying } = await open('OrderPay', flight, '8')
   await press()
   expect(isPaying.value).toBe(true)
-  await vi.advanceTimersByTimeAsync(10_000)
+  await wait(10_000)
   expect(isPaying.value).toBe(false)
 })
 
@@ -210,7 +188,7 @@ it('keeps the transaction password out of the cache that travels in addresses, a
   const again = await open('OrderPay', flight, '8')
   await again.press()
   expect(sent().journeyInfoCache.payPwd).toBe('135790')
-  await vi.waitFor(async () => expect(await readPayOrder()).not.toHaveProperty('payPwd'))
+  expect(await readPayOrder()).not.toHaveProperty('payPwd')
 })
 
 it.each([
@@ -225,7 +203,7 @@ it.each([
       journeyCache: { trainItemVO, trainRefundRepayFlag },
     })
     await press()
-    expect(asked().at(-1)).toBe(operation)
+    expect(operations().at(-1)).toBe(operation)
     expect(sent()).toMatchObject({ ...fields, totalFee: 5 })
   },
 )

@@ -214,10 +214,11 @@ describe('the approval form', () => {
 
   const toXian = aFlight({ arrivalCity: 'SIA', arrivalCityName: '西安' })
   it.each([
-    ['a transfer', aFareGroup(1, { flightSegType: 'TS' }, toXian, aFlight())],
-    ['a round trip', aFareGroup(1, { flightSegType: 'RT' }, aFlight(), aReturnFlight())],
-  ])('covers the place where %s goes to', async (_, trip) =>
+    ['a transfer', aFareGroup(1, { flightSegType: 'TS' }, toXian, aFlight()), 'SHA'],
+    ['a round trip', aFareGroup(1, { flightSegType: 'RT' }, aFlight(), aReturnFlight()), 'BJS'],
+  ])('covers the place where %s goes to', async (_, trip, lastCity) =>
     expect(await check({ selSolutionGroupVOList: [trip] })).toMatchObject({
+      arriveCityList: [lastCity],
       approvalControlAirItemList: [{ ticketArrival: '上海', arriveCity: 'SHA' }],
     }),
   )

@@ -72,7 +72,7 @@ it.each([
 it('asks for the legs of a multi-leg trip apart', async () => {
   const selSolutionGroupVOList = [aFareGroup(1), aFareGroup(2, violation, aFlight())]
   await load({ selSolutionGroupVOList, internalMuiti: true })
-  expect(asked('flightMultiPolicyPrice')[0]).toEqual([
+  expect(asked('multiPolicyPrice')[0]).toEqual([
     { sequenceOd: 0, groupIndex: 1, solutionIndex: 10 },
     { sequenceOd: 1, groupIndex: 2, solutionIndex: 20 },
   ])

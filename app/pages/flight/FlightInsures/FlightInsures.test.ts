@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import { useFlightStore } from '@/core'
-import { answerDialogs, dialogs, openPage, outside, route, startApp, tap, toasts } from '@host/testing'
+import { openPage, outside, route, startFlightBooking, tap, toasts } from '@host/testing'
 
 const product = (infoId: number, insureMaxNum = 3) => ({
   infoId,
@@ -11,8 +11,7 @@ const product = (infoId: number, insureMaxNum = 3) => ({
 const segment = { depCityName: '北京', arriveCityName: '上海', airportInfo: 'PEKSHA' }
 
 beforeEach(() => {
-  startApp()
-  useFlightStore().COMMIT_FLIGHT_PARAMS({
+  startFlightBooking({
     insures: { insureInfoVOList: [product(1), product(2, 1), product(3), product(4)] },
     selInsures: [[{ ...segment, insuresData: [{ ...product(1), count: 3 }] }]],
   })
@@ -23,13 +22,12 @@ const chosen = () =>
 
 it('takes at most three products, each with its copies', async () => {
   const page = await openPage({ name: 'FlightInsures', query: { groupIndex: 0, segIndex: 0 } })
-  answerDialogs()
   const boxes = page.findAll('[role=checkbox]')
   expect(boxes.map((box) => box.attributes('aria-checked'))).toEqual(['true', 'false', 'false', 'false'])
 
   for (const box of boxes.slice(1)) await box.trigger('click')
   await tap('确认')
-  expect([...dialogs(), ...toasts()]).toContain('最多可勾选三个保险产品')
+  expect(toasts()).toContain('最多可勾选三个保险产品')
   expect([chosen(), route().name]).toEqual([[[1, 3]], 'FlightInsures'])
 
   await boxes[2].trigger('click')

@@ -11,7 +11,10 @@ const [beijing, shanghai] = [
 const trip = { depCityInfo: beijing, arriveCityInfo: shanghai, depDate: '2026-01-06' }
 const back = { depCityInfo: shanghai, arriveCityInfo: beijing, depDate: '2026-01-08' }
 
-beforeEach(() => startApp())
+beforeEach(() => {
+  startApp()
+  usePsgStore().COMMIT_SELECT_PSG([useLoginStore().userVO.parInfo!])
+})
 
 function open(last: FlightParams = {}) {
   useFlightStore().COMMIT_FLIGHT_PARAMS({ ...trip, ...last })

@@ -1,18 +1,13 @@
-import { createPinia, setActivePinia } from 'pinia'
-import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { beforeEach, describe, expect, it } from 'vitest'
 import type { CertCard } from '@/core/records/certificate'
 import type { FlightParams } from '@/core/records/flight'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { useFlightStore } from '@/core/stores/flight'
-import { Dialog } from '@/lib/dialog'
 import { certFieldVisibility } from '@/services/rules/flight/certificates'
+import { startApp } from '@host/testing'
 import { validateFlightPassenger, validatePassenger, validatePassengerBasic } from './passengers'
 
-beforeEach(() => {
-  setActivePinia(createPinia())
-  vi.useFakeTimers({ now: new Date('2026-05-20T12:00:00+08:00') })
-  vi.spyOn(Dialog, 'alert').mockResolvedValue()
-})
+beforeEach(() => startApp({ user: '', now: '2026-05-20T12:00+08:00' }))
 
 const book = (params: FlightParams) => useFlightStore().COMMIT_FLIGHT_PARAMS(params)
 const chosen = (fare: object) => ({

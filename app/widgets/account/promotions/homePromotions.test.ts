@@ -1,34 +1,24 @@
-import { enableAutoUnmount, mount } from '@vue/test-utils'
-import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, expect, it, vi, type MockInstance } from 'vitest'
+import { beforeEach, expect, it, vi, type MockInstance } from 'vitest'
 import { useLoginStore } from '@/core'
 import type { Advertisement } from '@/services/home'
-import { openHost } from '../../../../host/inProcess'
+import { host, openWidget, settle, startApp, texts } from '@host/testing'
 import HomeMallBlock from './HomeMallBlock.vue'
 
-enableAutoUnmount(afterEach)
-
-let host: ReturnType<typeof openHost>
 let left: MockInstance<Location['assign']>
 
 beforeEach(() => {
-  vi.useFakeTimers()
-  setActivePinia(createPinia())
-  host = openHost({ user: 'zhangwei' })
+  startApp()
   left = vi.spyOn(location, 'assign').mockImplementation(() => {})
 })
-afterEach(() => vi.useRealTimers())
 
 async function open(offers: Advertisement[]) {
   host.answers.queryAdvertisementList = () => offers
-  const block = mount(HomeMallBlock)
-  await vi.advanceTimersByTimeAsync(1000)
+  const block = await openWidget(HomeMallBlock)
   return {
     block,
-    titles: () => block.findAll('h2').map((title) => title.text()),
     async press(position: number) {
       await block.findAll('button')[position].trigger('click')
-      await vi.advanceTimersByTimeAsync(1000)
+      await settle()
       return left.mock.lastCall?.[0]
     },
   }
@@ -43,17 +33,17 @@ const offer = (type: string, site: string, more?: Advertisement): Advertisement 
 
 it('shows the sections that the company has and that hold something; to WeChat users all but the mall', async () => {
   const login = useLoginStore()
-  const { titles } = await open([
+  await open([
     offer('5', 'free.example', { belongTo: '1' }),
     offer('5', 'visa.example', { belongTo: '5' }),
   ])
-  expect(titles()).toEqual(['免税商场'])
+  expect(texts('h2')).toEqual(['免税商场'])
   login.userVO.corpConfigVO!.cdfFlag = '0'
-  await vi.advanceTimersByTimeAsync(0)
-  expect(titles()).toEqual([])
+  await settle()
+  expect(texts('h2')).toEqual([])
   login.COMMIT_WX_AUTH_INFO({ openId: 'o1' })
-  await vi.advanceTimersByTimeAsync(0)
-  expect(titles()).toEqual(['免税商场', '签证旅游'])
+  await settle()
+  expect(texts('h2')).toEqual(['免税商场', '签证旅游'])
 })
 
 it('fills each place of the mall with its last offer, and says which can not be used', async () => {

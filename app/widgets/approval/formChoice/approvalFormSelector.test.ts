@@ -1,23 +1,13 @@
-import { enableAutoUnmount, mount } from '@vue/test-utils'
-import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { openHost } from '../../../../host/inProcess'
-import { router, useApvOrderStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
+import { afterEach, beforeEach, expect, it } from 'vitest'
+import { useApvOrderStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
 import type { BookingPassenger } from '@/core/records/passenger'
 import type { UserVO } from '@/core/records/user'
+import { answerDialogs, asked, host, openWidget, route, startApp, tap, text } from '@host/testing'
 import ApvOrderCell from './ApvOrderCell.vue'
 import { isApvOrderCellShown } from './requirement'
 
-enableAutoUnmount(afterEach)
-
-beforeEach(() => {
-  vi.useFakeTimers()
-  vi.spyOn(console, 'log').mockImplementation(() => {})
-  vi.spyOn(router, 'push').mockResolvedValue(undefined)
-  setActivePinia(createPinia())
-})
+beforeEach(() => startApp())
 afterEach(() => {
-  vi.useRealTimers()
   delete window.ENV_Feishu
 })
 
@@ -48,32 +38,25 @@ it.each<[BookingPassenger[], inFeishu: boolean, required: boolean]>([
   [[exempt, { ...bound, isJourneyPsgDel: true }], false, false],
   [[bound], false, true],
   [[bound], true, false],
-])('for %o, in Feishu: %s, a form is required: %s', (travellers, inFeishu, required) => {
+])('for %o, in Feishu: %s, a form is required: %s', async (travellers, inFeishu, required) => {
   window.ENV_Feishu = inFeishu
   usePsgStore().selectPsg = travellers
-  mount(ApvOrderCell, { props: { journeyType: 'FlightBook' } })
+  await openWidget(ApvOrderCell, { journeyType: 'FlightBook' })
   expect(useApvOrderStore().isRequired).toBe(required)
 })
 
 it('chooses a form from the list or on its own page, and takes it away', async () => {
-  const host = openHost({ user: 'zhangwei' })
-  const cell = mount(ApvOrderCell, { props: { journeyType: 'TrainBook' }, attachTo: document.body })
-  const tap = (text: string) =>
-    cell
-      .findAll('button, article')
-      .find((one) => one.text().includes(text))!
-      .trigger('click')
+  await openWidget(ApvOrderCell, { journeyType: 'TrainBook' })
   const store = useApvOrderStore()
 
   await tap('请选择出差单')
-  await vi.advanceTimersByTimeAsync(700)
-  expect(host.requests.at(-1)?.data?.requestObject).toMatchObject({
+  expect(asked('queryApvFormPaged').at(-1)).toMatchObject({
     type: '2',
     approvalStateEq: 3,
     numPerPage: 100,
   })
   await tap('上海，杭州')
-  expect(router.push).toHaveBeenCalledWith({
+  expect(route()).toMatchObject({
     name: 'ApvOrderDetail',
     query: { fromPage: 'TrainBook', journeyType: 'TrainBook' },
   })
@@ -81,30 +64,22 @@ it('chooses a form from the list or on its own page, and takes it away', async (
 
   await tap('W-2601018')
   expect(store.apvorder).toMatchObject({ approvalBasicInfoId: 50301, approvalNumber: 'SP50301' })
-  expect(cell.text()).toContain('50301(W-2601018)')
-  await cell.get('[aria-label=删除审批单]').trigger('click')
+  expect(text()).toContain('50301(W-2601018)')
+  await tap('删除审批单')
   expect([store.apvorder, store.externalApvorder]).toEqual([null, null])
 })
 
 it('tells an empty list from a failed one, which can be asked for again', async () => {
-  const host = openHost({ user: 'zhangwei' })
-  const cell = mount(ApvOrderCell, { props: { journeyType: 'HotelBook' }, attachTo: document.body })
-  const tap = async (text: string) => {
-    await cell
-      .findAll('button')
-      .find((one) => one.text().includes(text))!
-      .trigger('click')
-    await vi.advanceTimersByTimeAsync(700)
-  }
+  await openWidget(ApvOrderCell, { journeyType: 'HotelBook' })
   await tap('请选择出差单')
   await tap('授权出差单')
-  expect(cell.text()).toContain('暂无出差申请单')
+  expect(text()).toContain('暂无出差申请单')
 
   host.trouble('queryApvFormPaged', { code: 'BIZ_BUSY', text: '系统繁忙' })
-  cell.vm.$.appContext.config.errorHandler = () => {}
+  answerDialogs()
   await tap('我的出差单')
-  expect(cell.text()).not.toContain('暂无出差申请单')
+  expect(text()).not.toContain('暂无出差申请单')
   host.trouble('queryApvFormPaged')
   await tap('重新加载')
-  expect(cell.text()).toContain('W-2601018')
+  expect(text()).toContain('W-2601018')
 })

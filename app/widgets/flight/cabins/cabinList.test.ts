@@ -1,10 +1,8 @@
-import { mount } from '@vue/test-utils'
-import { createPinia, setActivePinia } from 'pinia'
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { openHost } from '../../../../host/inProcess'
-import { router, useFlightStore } from '@/core'
+import { beforeEach, expect, it } from 'vitest'
+import { useFlightStore } from '@/core'
 import type { Flight, FlightSolution, SolutionGroup } from '@/core/records/flight'
 import type { CabinRow } from '@/services/rules/flight/cabins'
+import { host, openWidget, settle, startApp } from '@host/testing'
 import CabinList from './CabinList.vue'
 
 const fare = (
@@ -23,20 +21,13 @@ const fare = (
 const premium = (solutionIndex: number, price: number, cabinCode = 'L') =>
   fare(solutionIndex, price, { cabinCode, fareLegalRightVO: { cabinLabel: `礼遇${solutionIndex}` } })
 
-let host: ReturnType<typeof openHost>
-
 beforeEach(() => {
-  vi.useFakeTimers()
-  vi.spyOn(console, 'log').mockImplementation(() => {})
-  setActivePinia(createPinia())
-  host = openHost({ user: 'zhangwei' })
+  startApp()
   useFlightStore().COMMIT_FLIGHT_PARAMS({ privateBook: '1' })
 })
 
-afterEach(() => void vi.useRealTimers())
-
-function open(cabinInfo: SolutionGroup) {
-  const list = mount(CabinList, { props: { cabinInfo }, global: { plugins: [router] } })
+async function open(cabinInfo: SolutionGroup) {
+  const list = await openWidget(CabinList, { cabinInfo })
   return {
     list,
     press: (name: string, index = 0) => {
@@ -53,7 +44,7 @@ it('loads the services of each opened row once, and shows them in that row', asy
     { productType: `服务${solutionIndex}`, ticketPrice: 1000 + solutionIndex },
   ]
   const enjoys = { isEnjoyFlying: '1' }
-  const { press, offers, chosen } = open({
+  const { press, offers, chosen } = await open({
     solutionGroupIndex: 4,
     solutionVOForAppList: [fare(0, 800, enjoys), fare(1, 900, { ...enjoys, fareRight: '1' })],
     rightSolutionVOForAppList: [premium(7, 950, 'Y')],
@@ -61,12 +52,12 @@ it('loads the services of each opened row once, and shows them in that row', asy
   await press('选购')
   await press('选购')
   expect(offers()).toEqual([expect.stringContaining('普通预订'), expect.stringContaining('普通预订')])
-  await vi.advanceTimersByTimeAsync(3000)
+  await settle()
   expect(offers()).toEqual([expect.stringMatching(/服务0.*1000/), expect.stringMatching(/服务1.*1001/)])
 
   await press('收起')
   await press('选购')
-  await vi.advanceTimersByTimeAsync(3000)
+  await settle()
   expect(host.requests).toHaveLength(2)
 
   await press('订', 1)
@@ -74,7 +65,7 @@ it('loads the services of each opened row once, and shows them in that row', asy
 })
 
 it('offers premium fares at the top and in their cabin', async () => {
-  const { list, press, chosen } = open({
+  const { list, press, chosen } = await open({
     solutionVOForAppList: [fare(0, 800, { cabinCode: 'L', fareRight: '1' }), fare(1, 900, {})],
     rightSolutionVOForAppList: [premium(3, 1200), premium(1, 850, 'X'), premium(2, 1100)],
   })
@@ -95,9 +86,9 @@ it('has tabs for the cabins, but none for a transfer', async () => {
     fare(0, 800, {}, { flightSegType, avSeats: 'A' }),
     fare(1, 3000, { cabinType: 'C' }, { flightSegType }),
   ]
-  const { list, press } = open({ solutionVOForAppList: fares('OW') })
+  const { list, press } = await open({ solutionVOForAppList: fares('OW') })
   expect(list.text()).toContain('余座 > 9')
   await press('公务舱')
   expect(list.findAll('li').map((row) => row.text())).toEqual([expect.stringMatching(/3000.*余座 5/)])
-  expect(open({ solutionVOForAppList: fares('TS') }).list.findAll('li')).toHaveLength(2)
+  expect((await open({ solutionVOForAppList: fares('TS') })).list.findAll('li')).toHaveLength(2)
 })

@@ -1,1 +1,0 @@
-export { openHost } from './testing/host'
