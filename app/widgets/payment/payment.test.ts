@@ -104,7 +104,7 @@ it.each<[PayPageName, PaymentConfig | null, string]>([
   const { press } = await open(page, flight, '7')
   config = atPayTime
   await press()
-  expect(dialogs().slice(page === 'OrderPay' ? 1 : 0)).toEqual([message])
+  expect(dialogs()).toEqual([message])
   expect(operations().at(-1)).toBe('queryOnlinePayment')
 })
 

@@ -1,5 +1,5 @@
-import { beforeEach, expect, it } from 'vitest'
-import { useFlightStore, useLoginStore, usePsgStore } from '@/core'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { router, useFlightStore, useLoginStore, usePsgStore } from '@/core'
 import type { FlightParams } from '@/core/records/flight'
 import type { CorpPref } from '@/core/records/user'
 import { asked, dialog, host, openPage, route, settle, startApp, tap } from '@host/testing'
@@ -34,9 +34,10 @@ it.each<[last: FlightParams, pref: CorpPref, query: string]>([
   [{ queryFlightType: '3', muitiInfo: [trip, back], international: true }, {}, ''],
 ])('tells the server the kind of booking, then opens the list: %o, %o', async (last, pref, query) => {
   Object.assign(useLoginStore().userVO.corpPrefConfig!, pref)
+  const push = vi.spyOn(router, 'push')
   await search({ ...last, privateBook: '2' })
   expect(asked('updatePrivateBooking')).toEqual(['2'])
-  expect(route().fullPath).toBe(`/flight/flightList${query}`)
+  expect(push).toHaveBeenCalledWith(`/flight/flightList${query}`)
 })
 
 it('stays when the server refuses', async () => {

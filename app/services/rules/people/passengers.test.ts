@@ -4,7 +4,7 @@ import type { FlightParams } from '@/core/records/flight'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { useFlightStore } from '@/core/stores/flight'
 import { certFieldVisibility } from '@/services/rules/flight/certificates'
-import { startApp } from '@host/testing'
+import { dialogs, passes, startApp } from '@host/testing'
 import { validateFlightPassenger, validatePassenger, validatePassengerBasic } from './passengers'
 
 beforeEach(() => startApp({ user: '', now: '2026-05-20T12:00+08:00' }))
@@ -16,11 +16,8 @@ const chosen = (fare: object) => ({
 const lowCost = chosen({ source: 'LCC_NDC' })
 
 /** What the user is told; nothing when the check passes. */
-const faultOf = (check: Promise<void>) =>
-  check.then(
-    () => undefined,
-    (ended: Error) => ended.message,
-  )
+/** What the user is told when a check ends the flow. */
+const faultOf = async (check: Promise<unknown>) => ((await passes(check)) ? undefined : dialogs().at(-1))
 
 const traveller: BookingPassenger = {
   hostName: '张伟',

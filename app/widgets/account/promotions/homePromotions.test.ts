@@ -35,7 +35,7 @@ it('shows the sections that the company has and that hold something; to WeChat u
   const login = useLoginStore()
   await open([
     offer('5', 'free.example', { belongTo: '1' }),
-    offer('5', 'visa.example', { belongTo: '5' }),
+    offer('5', 'visa.example', { belongTo: '5', additionalInfo: undefined }),
   ])
   expect(texts('h2')).toEqual(['免税商场'])
   login.userVO.corpConfigVO!.cdfFlag = '0'
