@@ -2,6 +2,7 @@ import { ref, type App } from 'vue'
 import { firstFault } from '@/data/validators'
 import { Dialog } from '@/lib/dialog'
 import { FlowEnded, type Envelope } from '@/lib/flowEnded'
+import { Toast } from '@/lib/toast'
 
 export { FlowEnded, type Envelope }
 
@@ -15,6 +16,14 @@ export async function stopWithAlert(message: string | { title?: string; message?
 export async function stopAtFault(rules: Parameters<typeof firstFault>[0], prefix = '') {
   const fault = firstFault(rules)
   if (fault) await stopWithAlert(prefix + fault)
+}
+
+/** The same with a toast, which waits for nobody. */
+export function toastAtFault(rules: Parameters<typeof firstFault>[0]) {
+  const fault = firstFault(rules)
+  if (!fault) return
+  Toast(fault)
+  throw new FlowEnded(fault)
 }
 
 /** A second press while the first is under way does nothing. */
