@@ -1,3 +1,4 @@
+import type { WithNulls } from '@/core/records/nulls'
 import type { Id } from '@/core/records/person'
 import type { UserVO } from '@/core/records/user'
 import { listCall, maybeCall, pageCall, serverCall } from '@/core/request/serverCall'
@@ -20,6 +21,12 @@ export interface TravelOrder {
   createtime?: string | number
   applyName?: string
   matter?: string
+  /** City names, joined by ",". */
+  takeoffCity?: string
+  arriveCity?: string
+  /** The first and the last day of all plans. */
+  takeoffTime?: string | number
+  returnTime?: string | number
   travelpolicyId?: Id
   apvruleId?: Id
   apvLevel?: string | number
@@ -32,6 +39,9 @@ export interface TravelOrder {
   bizTripSlipTrainVOs?: TravelOrderTrip[]
   bizTripSlipHotelVOs?: TravelOrderStay[]
 }
+
+/** An order as the server gives it, and as the shell gets it. */
+export type LoadedTravelOrder = WithNulls<TravelOrder>
 
 interface TravelOrderItem {
   bizTripSlipPsgVOs?: { parId?: Id; name?: string }[]

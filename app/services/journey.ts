@@ -317,9 +317,9 @@ export interface TravelOrderDraft extends TravelOrder {
   contactTel?: string
 }
 
-/** Both resolve with the order's id. */
+/** Both resolve with the order's id; who updates an order knows it already. */
 export const travelOrderSave = requiredCall<TravelOrderDraft, Id>('travelOrderSave')
-export const travelOrderUpdate = requiredCall<TravelOrderDraft, Id>('travelOrderUpdate')
+export const travelOrderUpdate = maybeCall<TravelOrderDraft, Id>('travelOrderUpdate')
 
 // Electronic itineraries
 

@@ -1,20 +1,37 @@
-import type { CostCenter, ParInfo } from './person'
+import type { CostCenter, Id, ParInfo } from './person'
 import type { BookingPassenger } from './passenger'
 
-/** One plan of the travel order that is being edited. */
+export type TravelType = '飞机' | '火车' | '酒店'
+
+export interface PlanCity {
+  /** Beijing is "BJS". */
+  cityCode: string
+  name: string
+  /** Only a city that the user has just picked has one. */
+  enName?: string
+}
+
+/** One plan of a travel order. */
 export interface TravelPlan {
   psg: BookingPassenger[]
+  /** "YYYY-MM-DD" or empty. */
   date: { start: string; end: string }
-  travelType: string
-  travelPlace: { start: string; end: string }
+  travelType: TravelType
+  /** A hotel stands in the city at the start. */
+  travelPlace: { start?: PlanCity; end?: PlanCity }
+  /** Of a hotel: "不限", "现付" or "预付". */
   payment: string
+  /** The server's item, on a plan of a saved order. */
+  airId?: Id
+  hotelId?: Id
+  trainId?: Id
 }
 
 export const blankPlan = (): TravelPlan => ({
   psg: [],
   date: { start: '', end: '' },
   travelType: '飞机',
-  travelPlace: { start: '', end: '' },
+  travelPlace: {},
   payment: '',
 })
 

@@ -144,6 +144,8 @@ export const useTravelStore = defineStore('useTravelStore', {
     travelList: [blankPlan()],
     /** The reason for the journey. */
     travelMatter: null as string | null,
+    /** The saved order from which plans and reason were taken; null for a new one. */
+    travelSlipId: null as string | null,
   }),
   actions: {
     saveTravelList(plans: TravelPlan[]) {
@@ -155,6 +157,7 @@ export const useTravelStore = defineStore('useTravelStore', {
     clearTravelDetail() {
       this.travelList = [blankPlan()]
       this.travelMatter = null
+      this.travelSlipId = null
     },
     /** Gives every traveller of every plan the chosen cost centre. */
     updateTravelPsgConstCenter(form: CostCenterForm) {

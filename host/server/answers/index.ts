@@ -1,6 +1,7 @@
 import { account } from './account'
 import type { Answers } from './answer'
 import { approval } from './approval'
+import { forms } from './approvalForms'
 import { booking } from './booking'
 import { cabin } from './cabin'
 import { car } from './car'
@@ -9,6 +10,7 @@ import { coach } from './coach'
 import { flight } from './flight'
 import { home } from './home'
 import { hotel } from './hotel'
+import { marlund } from './marlund'
 import { misc } from './misc'
 import { order } from './order'
 import { orderServices } from './orderServices'
@@ -19,6 +21,7 @@ import { privateBooking } from './privateBooking'
 import { refund } from './refund'
 import { train } from './train'
 import { trainAccount } from './trainAccount'
+import { travelOrder } from './travelOrder'
 
 /** Every operation that the server answers, from the files of the areas. */
 export const answers: Answers = {
@@ -39,6 +42,9 @@ export const answers: Answers = {
   ...coach,
   ...car,
   ...approval,
+  ...travelOrder,
+  ...forms,
+  ...marlund,
   ...refund,
   ...change,
   ...misc,

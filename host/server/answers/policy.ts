@@ -66,6 +66,8 @@ export const policy: Answers = {
 
   queryApvRule: (filter: Filter) => page(forDepartment(apvRules, filter), filter),
   queryItemApvRule: () => apvRules,
+  queryApvRuleRefund: ({ apvRuleIdEq }: { apvRuleIdEq?: number | string }) =>
+    apvRules.filter(({ apvRuleId }) => apvRuleId === Number(apvRuleIdEq)),
   queryApvRuleById: ruleById,
   queryApvRuleWithApverById: ruleById,
   queryApverList: ({ apvRuleIdEq, ...filter }: Filter & { apvRuleIdEq: number | string }) =>
