@@ -66,6 +66,7 @@ export const sidePages = {
   'Android: flight list': androidPage('html/android/list.html', 'showList', ...allResultPages),
   'Android: flight detail': androidDetail([delayedFlight]),
   'Android: no check-in': androidPage('html/checkin/index.html', 'loaddata'),
+  'Android: no check-in, with the version': androidPage('html/checkin/index.html', 'loaddata', ''),
   'Android: no check-in, FlightList': androidPage('html/checkin/FlightList.html', 'loaddata'),
   Footprint: footprint(longFootprint),
   'Footprint: empty': footprint(emptyFootprint),

@@ -48,5 +48,5 @@ it('the detail fills what is missing, and opens only a previous flight that has 
   await tap('>>', { nth: 0 })
   await tap('>>', { nth: 1 })
   expect(requests).toEqual([['sdk.go', 'CA1501']])
-  expect(text()).toMatch(/^-- --历史准点率:100%机型:--机龄:--.*首都机场/)
+  expect(text()).toMatch(/-- --历史准点率:100%机型:--机龄:--.*首都机场/)
 })

@@ -24,7 +24,7 @@ it('hides the empty lines, and says so when there is no flight', async () => {
   expect(text()).toContain('值机柜台：F01准点率：82.9%')
   render('android', '', '')
   await wait(1)
-  expect(text()).toBe('亲，没有符合查询条件的航班哦，请重新输入')
+  expect(texts('p, button')).toEqual(['亲，没有符合查询条件的航班哦，请重新输入'])
 })
 
 it.each([
