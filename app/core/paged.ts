@@ -32,12 +32,18 @@ export function usePaged<Row>(query: (currentPage: number) => Promise<Paged<Row>
     }
   }
 
-  function restart() {
+  /** Back to before the first page, for a `List` that is about to be made anew and asks for it by itself. */
+  function reset() {
+    turn++
     lastPage = 0
     rows.value = []
-    finished.value = false
+    loading.value = error.value = finished.value = false
+  }
+
+  function restart() {
+    reset()
     return load()
   }
 
-  return { rows, loading, error, finished, load, restart }
+  return { rows, loading, error, finished, load, reset, restart }
 }

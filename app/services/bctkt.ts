@@ -1,5 +1,12 @@
 import type { Flight, FlightSolution, SolutionGroup } from '@/core/records/flight'
 import type { Id, TravelPolicy } from '@/core/records/person'
+import type {
+  ApvRecord,
+  FlightTicket,
+  RefundApplication,
+  TicketConfig,
+  TicketSegment,
+} from '@/core/records/ticket'
 import { listCall, maybeCall, pageCall, requiredCall, serverCall } from '@/core/request/serverCall'
 import type { PageQuery, Paged } from './common'
 
@@ -10,152 +17,17 @@ export interface TicketQuery extends PageQuery {
   bcAppStatusList: string[]
   /** "0" refunds, "1" changes. */
   bcAppBackChangeListFlag: string
-  isOldSegmentEq: string
+  /** "0": without the segments that a change has replaced. */
+  isOldSegmentEq?: string
   isDividualJourEq: string
   privateBookingFrontTypeEq: string
-  includeOrderByOthers: string
+  /** "0" the user's own bookings, "1" those made for him, "2" both. */
+  includeOrderByOthers?: string
   orderByCreateTime?: 'DESC'
   cascadeOperHistoryFlag?: 1
   journeyNoEq?: Id
   psgNameEq?: string
-}
-
-/** What the company allows and charges. */
-export interface TicketConfig {
-  openRefundApv?: string
-  involuntaryRefundApproval?: string
-  openChangedApv?: string
-  userAutoChangeFlag?: string
-  autoChangeServiceFee?: string | number
-  showApvRefundFee?: string
-  showApvChangedFee?: string
-}
-
-export interface TicketSegment {
-  id?: Id
-  tktId?: Id
-  /** The id that most applications name the segment by. */
-  idForIos?: Id
-  /** "1": replaced by an earlier change. */
-  isOldSegment?: string
-  sequenceNo?: number
-  oi?: string
-  b2gRuleId?: Id
-  flightSegType?: string
-  marketAirline?: string
-  marketFltNo?: string
-  carriageAirline?: string
-  carriageFltNo?: string
-  airlineShortName?: string
-  takeoffCity?: string
-  takeoffCityName?: string
-  takeoffStn?: string
-  takeoffAirprotName?: string
-  takeoffTerminal?: string
-  arriveCity?: string
-  arriveCityName?: string
-  arriveStn?: string
-  arriveAirportName?: string
-  arriveTerminal?: string
-  departureDate?: string
-  /** "HH:mm" */
-  departureTime?: string
-  arrivalTime?: string
-  /** Milliseconds, also as a text. */
-  takeoffTime?: string | number
-  arriveTime?: string | number
-  cabinType?: string
-  cabinCode?: string
-  price?: unknown
-  flttp?: string
-  /** "1" not flown, "2" checked in, "3" flown, "4" changed, "5" refunded. */
-  ticketStatus?: string
-  accountCode?: string
-  flightTypeTag?: string
-  fareType?: string
-  isB2GProtocal?: string
-  protocolType?: string
-  agentFareLegalRightVO?: { cabinLabel?: string; detailsPage?: string }
-  stopCityList?: { airport?: string; cityName?: string; arrivalTime?: string; departureTime?: string }[]
-  insureName?: string
-  bcSegmentInsureList?: {
-    name?: string
-    salePrice?: number
-    insureMaxNum?: number
-    insureNumbers?: string
-    olderInsureNumbers?: string
-    /** "1" insured, "2" cancelled. */
-    insureStatus?: string
-  }[]
-}
-
-export interface ApvRecord {
-  applyId?: Id
-  tktId?: Id
-  apvApplyBCType?: string
-  apverParId?: Id
-  apverName?: string
-  /** "1" pending, "2" passed, "3" rejected, "4" withdrawn. */
-  apvState?: string
-  apvComm?: string
-  createTime?: string | number
-}
-
-/** A flight ticket with its segments and what happened to it. */
-export interface FlightTicket {
-  id?: Id
-  ticketNo?: string
-  /** The number before the last reissue. */
-  ticketNoOld?: string
-  journeyNo?: Id
-  corpCode?: string
-  agentId?: Id
-  parId?: Id
-  psgParId?: Id
-  psgName?: string
-  hostName?: string
-  mobile?: string
-  contactName?: string
-  contactTel?: string
-  bookerMobile?: string
-  /** "d" domestic, "i" international. */
-  di?: string
-  /** Set on a low-cost airline's ticket, which has no number to show. */
-  lccPnr?: string
-  pnrNo?: string
-  officeNO?: string
-  playTktNo?: string
-  segmentIds?: string
-  /** "0" and "7" open; "1" to "3" refund, "4" to "6" change: applied for, cancelling or done; "9", "10" automatic. */
-  bcAppStatus?: string
-  /** "0": a changed ticket may be changed again. */
-  isBackUpd?: string
-  b2gOrderID?: string
-  issueBy?: string | number
-  issueChannel?: string
-  flightSegType?: string
-  flightAirLineType?: string
-  flightPriceType?: string
-  /** "0": refunds and changes run by themselves. */
-  autoTktStatus?: string
-  privateBookingType?: string
-  orderByOthers?: string
-  orderType?: string
-  travelPolicyId?: Id
-  apvRuleId?: Id
-  apvState?: string
-  approvalUrgency?: string
-  attachExpired?: string
-  suppAmountValid?: { usedSuppAmount?: number; availableSuppAmount?: number }
-  marlundChangeFlightFlag?: string
-  changeAndRefundAuth?: unknown
-  createtime?: string | number
-  updateTime?: string | number
-  bcSegmentVOList?: TicketSegment[]
-  enjoyFlyingAirInfoVOList?: { bcSegmentId?: Id; productName?: string; productDetail?: string }[]
-  bcApplyInfoVOList?: RefundApplication[]
-  bcOperHistoryVOList?: { operType?: string; applyId?: Id; tktId?: Id; refundFee?: number }[]
-  bcApvHistoryVOList?: ApvRecord[]
+  passengerName?: ''
 }
 
 export const refundList = maybeCall<
@@ -177,44 +49,6 @@ export const queryDetailHandlingFee = maybeCall<
 /** The lounge orders of a journey, whose number is sent by itself. */
 export const queryHasVipRoom = listCall<Id, unknown>('queryHasVipRoom')
 
-/** Pictures of an application, in base64. */
-interface ApplicationPicture {
-  applyType: '0'
-  fileName: string
-  name: string
-  attachContent: string
-}
-
-/** The estimate of a refund. It goes back, completed, as the application. */
-export interface RefundApplication {
-  bcApplyInfo?: { id?: Id; tktID?: Id; cserviceFee?: number; applyCServiceFee?: number }
-  /** "0" voluntary, "1" not. */
-  refundType?: string
-  tktInvRefd?: string
-  tktrfdRemark?: string
-  applyBCDesc?: string
-  applyCancelBCDesc?: string
-  phoneNo?: string
-  applyBOperFee?: number
-  dealBOperFee?: number
-  applyBServiceFee?: number
-  dealBServiceFee?: number
-  autoRefundServiceFee?: number
-  dealBRealPrice?: number
-  allowUserAutoRefund?: string
-  autoRefund?: string
-  b2gRefund?: string
-  bfeeNote?: string
-  refundRules?: unknown
-  refundGroupList?: unknown[]
-  attachList?: (ApplicationPicture | { filePath?: string })[]
-  /** "0" as usual, "1" urgent. */
-  approvalUrgency?: string
-  /** Person ids joined by ",". */
-  selectedApvers?: string
-  [field: string]: unknown
-}
-
 export const applyTktRefund = requiredCall<
   {
     tktId?: Id
@@ -229,6 +63,11 @@ export const applyTktRefund = requiredCall<
   },
   RefundApplication
 >('applyTktRefund', { keepNulls: true })
+
+/** The refund applications of a ticket, whose id is sent by itself. */
+export const queryAllOperDetailByTktId = listCall<Id, RefundApplication>('queryAllOperDetailByTktId', {
+  keepNulls: true,
+})
 
 /** "0" the automatic refund failed, "1" refunded, "2" handed to people. */
 export const applyTktSave = maybeCall<RefundApplication, string>('applyTktSave')

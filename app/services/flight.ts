@@ -8,7 +8,7 @@ import type {
 import type { WithNulls } from '@/core/records/nulls'
 import type { Id, TravelPolicy } from '@/core/records/person'
 import type { OperationName } from '@/core/request/operations'
-import { listCall, maybeCall, pageCall, requiredCall } from '@/core/request/serverCall'
+import { listCall, maybeCall, requiredCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 
 export interface FlightSearch {
@@ -151,9 +151,9 @@ export const queryAirBrief = maybeCall<
 >('queryAirBrief')
 
 /** The company's fare agreements with an airline; "2" are those of its own sales site. */
-export const queryPage = pageCall<
+export const queryPage = maybeCall<
   { corpCodeEq?: string; protocolTypeEq: string; airlineCodeEq?: string },
-  unknown
+  { resultList?: unknown[] }
 >('queryPage')
 
 /** The policy's price for one traveller. */

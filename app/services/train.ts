@@ -1,11 +1,11 @@
 import { FlowEnded } from '@/core/flow'
 import type { WithNulls } from '@/core/records/nulls'
 import type { Id, TravelPolicy } from '@/core/records/person'
+import type { RailOrder } from '@/core/records/ticket'
 import { listCall, maybeCall, requiredCall, serverCall } from '@/core/request/serverCall'
 import type { OperationName } from '@/core/request/operations'
 import { useLoginStore } from '@/core/stores/login'
 import type { PageQuery, Paged } from './common'
-import type { TrainItem, TrainTicket } from '@/core/records/journey'
 
 export interface TrainQuery {
   /** High-speed trains only. */
@@ -202,31 +202,7 @@ export interface TrainOrderQuery extends PageQuery {
   psgNameEq?: string
   orderByCreateTime?: 'DESC'
   queryByApp?: boolean
-}
-
-export interface RailTicket extends TrainTicket {
-  parId?: Id
-  trainBCStatus?: string
-  trainRefundAmount?: number
-  trainRefundMarkup?: string | number
-  trainRefundRunErrandsFee?: string | number
-  /** "1": the fee is paid before the refund. */
-  trainRefundRepayFlag?: string
-}
-
-/** A train item with what refunds and changes add. Fees are for one person. */
-export interface RailOrder extends Omit<TrainItem, 'passengerVOList'> {
-  orderByOthers?: string
-  privateBookingType?: string
-  lccPnr?: string
-  trainBCStatus?: string
-  trainRefundServiceFee?: number
-  trainRefundAmount?: number
-  trainChangeServiceFee?: number
-  contactorMobile?: string
-  contactorTel?: string
-  marlundInvoiceTips?: string[]
-  passengerVOList?: RailTicket[]
+  passengerName?: ''
 }
 
 const queryRailOrders = maybeCall<TrainOrderQuery, Paged<RailOrder>>('trainRefundList', {

@@ -1,3 +1,6 @@
+import { allRailOrders, payRailRefunds } from './world/railOrders'
+import { refundDesk, workOff } from './world/ticketApplications'
+import { allTickets } from './world/tickets'
 import { trainAccounts, type TrainAccount } from './world/trainAccounts'
 import { trainSales } from './world/trainSales'
 import type { World } from './world/world'
@@ -8,6 +11,13 @@ const sellTrains = (terms: Partial<ReturnType<typeof trainSales>>) => (world: Wo
 const railwayWants = (wants: TrainAccount['wants']) => (world: World) =>
   trainAccounts(world).forEach((account) => (account.wants = wants))
 
+const refundsAnswer = (result?: string) => (world: World) => void (refundDesk(world).result = result)
+
+function workOffRefunds(world: World) {
+  workOff(allTickets(world))
+  payRailRefunds(allRailOrders(world))
+}
+
 /** What a person at the shell's screen, or a test, can ask of the world. */
 export const wishes = {
   'trains: bought by the agent': sellTrains({ ticketModel: '0' }),
@@ -17,6 +27,13 @@ export const wishes = {
   'trains: day': sellTrains({ isNight: false }),
   'trains: accounts need an SMS code': railwayWants('code'),
   'trains: accounts need a new link': railwayWants('relink'),
+  'refunds: fail': refundsAnswer('0'),
+  'refunds: are paid at once': refundsAnswer('1'),
+  'refunds: go to the agent': refundsAnswer('2'),
+  'refunds: answer an unknown code': refundsAnswer('7'),
+  'refunds: answer nothing': refundsAnswer(''),
+  'refunds: go by the ticket': refundsAnswer(),
+  'refunds: the agent settles what is open': workOffRefunds,
 }
 
 export type Wish = keyof typeof wishes

@@ -1,30 +1,39 @@
 import { defineStore } from 'pinia'
-import type { TrainChange, TrainItem, TrainItemPassenger } from '@/core/records/train'
+import type {
+  ChangeSearch,
+  OrderContext,
+  SavedSearch,
+  Ticket,
+  TicketToChange,
+  TrainOrder,
+  TrainPassenger,
+} from '@/core/records/ticket'
+import type { TrainChange } from '@/core/records/train'
 import { fieldAccess } from './fieldAccess'
 
 type ServerRecord = Record<string, unknown>
 
 const state = () => ({
   /** What the refund and the change search were left with. */
-  refundList: [] as unknown,
-  alertList: [] as unknown,
-  /** The order detail that a refund or change list was opened from. */
-  fromOrderDetail: {} as ServerRecord,
+  refundList: {} as SavedSearch,
+  alertList: {} as SavedSearch,
+  fromOrderDetail: {} as OrderContext,
 
-  refundTicketVO: {} as ServerRecord,
-  refundTrainItemVO: {} as TrainItem,
-  refundPassengerVO: {} as TrainItemPassenger,
+  refundTicketVO: {} as Ticket,
+  refundTrainItemVO: {} as TrainOrder,
+  /** An empty record stands for the whole order. */
+  refundPassengerVO: {} as TrainPassenger,
 
   /** A train change as the shell or the page for its reason hands it over. */
   alertJourneyVO: {} as TrainChange,
-  alertTrainItemVO: {} as TrainItem,
-  alertPassengerVO: [] as TrainItemPassenger[],
+  alertTrainItemVO: {} as TrainOrder,
+  alertPassengerVO: [] as TrainPassenger[],
   alertInfoVO: { reason: '', mobile: '' },
 
   /** The flight ticket that is being changed, and how the change list handed it over. */
-  alertBctktVO: {} as ServerRecord,
-  alertTicketVOCopy: {} as ServerRecord,
-  alertFlightParams: {} as ServerRecord,
+  alertBctktVO: {} as TicketToChange,
+  alertTicketVOCopy: {} as TicketToChange,
+  alertFlightParams: {} as ChangeSearch,
   newTktVO: null as ServerRecord | null,
 })
 

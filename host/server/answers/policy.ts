@@ -66,8 +66,11 @@ export const policy: Answers = {
 
   queryApvRule: (filter: Filter) => page(forDepartment(apvRules, filter), filter),
   queryItemApvRule: () => apvRules,
-  queryApvRuleRefund: ({ apvRuleIdEq }: { apvRuleIdEq?: number | string }) =>
-    apvRules.filter(({ apvRuleId }) => apvRuleId === Number(apvRuleIdEq)),
+  /** Every rule lets its refunds and changes be sent urgently. */
+  queryApvRuleRefund({ apvRuleIdEq }: { apvRuleIdEq: number | string }) {
+    const rule = ruleById(apvRuleIdEq)
+    return rule ? [{ sendApvMode: '0', ...rule }] : []
+  },
   queryApvRuleById: ruleById,
   queryApvRuleWithApverById: ruleById,
   queryApverList: ({ apvRuleIdEq, ...filter }: Filter & { apvRuleIdEq: number | string }) =>

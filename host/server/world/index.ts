@@ -1,6 +1,7 @@
 import { addFirstJourneys } from './firstJourneys'
 import { addJourneysToSubmit } from './journeysToSubmit'
 import { addOrders } from './orders'
+import { addTicketSamples } from './ticketSamples'
 import { addUnpaidJourneys } from './unpaidJourneys'
 import { emptyWorld, type World } from './world'
 
@@ -11,6 +12,7 @@ const history: ((world: World) => void)[] = [
   addUnpaidJourneys,
   addJourneysToSubmit,
   addOrders,
+  addTicketSamples,
 ]
 
 export function createWorld() {

@@ -1,4 +1,5 @@
 import { bizTripSlipConfig, company, customFields, onlinePayment, policyReasons } from './company'
+import { ticketConfig } from './tickets'
 import type { User } from './users'
 import type { World } from './world'
 
@@ -64,7 +65,7 @@ export function loginRecord(world: World, user: User) {
         canFillOtherJourneyPurpose: '1',
         customFields,
       },
-      bcConfigAppVO: { refundPermission: '1', changePermission: '1', privateBookingType: '0' },
+      bcConfigAppVO: ticketConfig,
       onlinePaymentVO: onlinePayment,
       serviceCodeList: [],
       saveReasonList: policyReasons,

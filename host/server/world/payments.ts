@@ -1,6 +1,7 @@
 import type { MarlundPayRequest, Payment } from '../../../app/services/pay'
 import type { Journey } from './journeyRecord'
 import { checkPayable, payJourney } from './journeys'
+import { clearLegworkFee } from './railOrders'
 import { keepForm, sendToApprovers } from './submissions'
 import { subject, type World } from './world'
 
@@ -41,6 +42,7 @@ export function settlePayment(world: World, journey: Journey) {
   } else {
     payJourney(journey)
   }
+  if (request?.trainbcPassengerId) clearLegworkFee(journey, request.trainbcPassengerId)
   keepForm(world, journey, form)
   // One of the pay pages names its amount in the description only.
   const payAmount = Number(request?.totalFee ?? request?.body?.split('¥')[1] ?? 0)
