@@ -9,6 +9,8 @@ export default mergeConfig(
     test: {
       env: { TZ: 'Asia/Shanghai' },
       restoreMocks: true,
+      // Contexts are not freed, so a process is replaced when it has grown.
+      vmMemoryLimit: '1GB',
       silent: 'passed-only',
       projects: [
         {
@@ -16,6 +18,8 @@ export default mergeConfig(
           test: {
             name: 'unit',
             include: ['{app,side,host,scripts}/**/*.test.ts'],
+            // Each file gets a context of its own in a process that has loaded the DOM once: half the time of a run.
+            pool: 'vmForks',
             environment: 'happy-dom',
             // The first test of a page waits until it has been compiled.
             testTimeout: 60_000,
