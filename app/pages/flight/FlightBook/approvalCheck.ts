@@ -1,5 +1,4 @@
-import { stopWithAlert } from '@/core'
-import { approvalItemCheck } from '@/services/approval'
+import { checkAgainstApprovalForm } from '@/services/rules/booking/cover'
 import { tripLeg } from '@/services/rules/flight/legs'
 import { chosenInsurances, flightToDestination, lastArrivalCity, type Booking } from './booking'
 
@@ -7,18 +6,7 @@ import { chosenInsurances, flightToDestination, lastArrivalCity, type Booking } 
 export async function checkApprovalFormItems(booking: Booking) {
   const { approvalForm, passengers, fares, showApvOrder } = booking
   if (!showApvOrder || !approvalForm) return
-  const answer = await approvalItemCheck({
-    approvalBasicInfoId: approvalForm.approvalBasicInfoId,
-    applyApprovalFormNo: approvalForm.applyApprovalFormNo,
-    parVOList: passengers
-      .filter(({ parId }) => parId)
-      .map(({ parId, parChnName, parEngName, parreMark, remarkDisplay }) => ({
-        parId,
-        chngName: parChnName,
-        enggName: parEngName,
-        ...(remarkDisplay === '0' && { parreMark }),
-      })),
-    psgNameList: passengers.filter(({ parId }) => !parId).map(({ parChnName }) => parChnName),
+  await checkAgainstApprovalForm(approvalForm, passengers, {
     arriveCityList: fares.map(lastArrivalCity),
     journeyTime: tripLeg().depDate,
     approvalControlAirItemList: fares.map((fare, leg) => {
@@ -37,7 +25,6 @@ export async function checkApprovalFormItems(booking: Booking) {
       }
     }),
   })
-  if (answer?.errorMsg) await stopWithAlert(answer.errorMsg)
 }
 
 /** What a leg costs all travellers. */

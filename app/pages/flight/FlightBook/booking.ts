@@ -1,6 +1,7 @@
 /** What is booked and what that asks for, from the stores as they stand: the form, its checks and the order share it. */
 import { useApvOrderStore, useFlightStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
 import type { FlightSolution } from '@/core/records/flight'
+import { isTravelOrderCellShown } from '@/services/rules/booking/cover'
 import { buildBookingFlightSummary } from '@/services/rules/flight/summary'
 import { activeTravellers } from '@/services/travellers'
 import { isApvOrderCellShown } from '@/widgets/approval/formChoice/requirement'
@@ -29,11 +30,7 @@ export function currentBooking() {
     isLccMemberFare: flights.some(({ cabinCodeName }) => cabinCodeName === '超惠飞(会员专享座)'),
     needPolicy: params.privateBook !== '2' && summaries.some(({ protocol }) => protocol.isPolicy),
     showApvOrder: isApvOrderCellShown(params),
-    showTravelOrder: Boolean(
-      params.isfromTravelOrderToBook ||
-      (params.addJourney && params.travelOrderId) ||
-      userVO.bizTripSlipConfig?.relatedBizTripSlip === '1',
-    ),
+    showTravelOrder: isTravelOrderCellShown(params),
   }
 }
 

@@ -2,7 +2,7 @@
  * What has to hold before the journey is created, in this order: the user is told of the first thing that is wrong, or
  * asked where a booking is doubtful. What fails or is cancelled ends the flow.
  */
-import { checkRealPar, FlowEnded, stopAtFault, stopWithAlert, useApvOrderStore } from '@/core'
+import { checkRealPar, FlowEnded, stopAtFault, stopWithAlert } from '@/core'
 import type { LccMember } from '@/core/records/flight'
 import {
   assertDistinctCertificates,
@@ -14,6 +14,7 @@ import {
 } from '@/data'
 import { Dialog } from '@/lib'
 import { validateOnlinePayment } from '@/services/privateBooking'
+import { checkCover } from '@/services/rules/booking/cover'
 import { acceptSpecialCabin } from '@/services/rules/flight/fareQuestions'
 import { validateFlightPassenger } from '@/services/rules/people/passengers'
 import { defaultCertificate, travellerLimit } from '@/services/travellers'
@@ -31,7 +32,7 @@ export async function validateFlightBooking(booking: Booking) {
   if (!booking.params.addJourney) await stopAtFault(contactRules(booking))
   await checkOnlinePayment(booking)
   await confirmSpecialCabin(booking)
-  await stopAtFault(coverRules(booking))
+  await checkCover(booking)
   await checkApprovalFormItems(booking)
   await warnShortTransfer(booking)
   await confirmRepeatBooking(booking)
@@ -116,25 +117,6 @@ async function confirmSpecialCabin({ params, userVO, flights }: Booking) {
     userVO.userManageType !== '1' &&
     !params.addJourney
   if (isAsked && flights.some(({ cabinType }) => !cabinType)) await acceptSpecialCabin()
-}
-
-/** The forms that cover the trip, and the reason for a fare against the policy. */
-function coverRules({
-  params,
-  userVO,
-  approvalForm,
-  showApvOrder,
-  showTravelOrder,
-  needPolicy,
-}: Booking): Rules {
-  const reason = params.contraryPolicy
-  const hasReason = reason && (reason.saveReasonType !== 'other' || reason.content)
-  return [
-    [showApvOrder && useApvOrderStore().isRequired && !approvalForm, '请选择审批单'],
-    [showTravelOrder && Boolean(params.isRequiredTravelorder) && !params.travelOrderId, '请选择出差单'],
-    [Boolean(userVO.cfgUserLevel) && !params.marlundApprovalFormNo, '请选择审批单'],
-    [needPolicy && !hasReason, '请填写违背原因'],
-  ]
 }
 
 async function warnShortTransfer({ fares }: Booking) {

@@ -1,0 +1,62 @@
+/** What covers a booking of any product: its approval form, its travel order, and the reason for breaking the policy. */
+import { stopAtFault, stopWithAlert, useApvOrderStore, useLoginStore } from '@/core'
+import type { ApprovalForm, BookingParams } from '@/core/records/booking'
+import type { WithNulls } from '@/core/records/nulls'
+import type { BookingPassenger } from '@/core/records/passenger'
+import { approvalItemCheck, type ApprovalCheck } from '@/services/approval'
+
+export const isTravelOrderCellShown = ({
+  isfromTravelOrderToBook,
+  addJourney,
+  travelOrderId,
+}: BookingParams) =>
+  Boolean(isfromTravelOrderToBook || (addJourney && travelOrderId)) ||
+  useLoginStore().userVO.bizTripSlipConfig?.relatedBizTripSlip === '1'
+
+interface CoveredBooking {
+  params: BookingParams
+  showApvOrder: boolean
+  showTravelOrder: boolean
+  /** It breaks the policy and needs a reason. */
+  needPolicy: boolean
+}
+
+/** Tells the user of the first form or reason that is missing, and ends the flow. */
+export function checkCover({ params, showApvOrder, showTravelOrder, needPolicy }: CoveredBooking) {
+  const { isRequired, apvorder } = useApvOrderStore()
+  const reason = params.contraryPolicy
+  const hasReason = reason && (reason.saveReasonType !== 'other' || reason.content)
+  return stopAtFault([
+    [showApvOrder && isRequired && !apvorder, '请选择审批单'],
+    [showTravelOrder && Boolean(params.isRequiredTravelorder) && !params.travelOrderId, '请选择出差单'],
+    [Boolean(useLoginStore().userVO.cfgUserLevel) && !params.marlundApprovalFormNo, '请选择审批单'],
+    [needPolicy && !hasReason, '请填写违背原因'],
+  ])
+}
+
+const approvalTravellers = (travellers: BookingPassenger[]) => ({
+  parVOList: travellers
+    .filter(({ parId }) => parId)
+    .map(({ parId, parChnName, parEngName, parreMark, remarkDisplay }) => ({
+      parId,
+      chngName: parChnName,
+      enggName: parEngName,
+      ...(remarkDisplay === '0' && { parreMark }),
+    })),
+  psgNameList: travellers.filter(({ parId }) => !parId).map(({ parChnName }) => parChnName),
+})
+
+/** Asks the server whether the travellers and what they book keep to the form; its refusal ends the flow. */
+export async function checkAgainstApprovalForm(
+  { approvalBasicInfoId, applyApprovalFormNo }: ApprovalForm,
+  travellers: BookingPassenger[],
+  product: WithNulls<Omit<ApprovalCheck, 'parVOList' | 'psgNameList'>>,
+) {
+  const answer = await approvalItemCheck({
+    approvalBasicInfoId,
+    applyApprovalFormNo,
+    ...approvalTravellers(travellers),
+    ...product,
+  })
+  if (answer?.errorMsg) await stopWithAlert(answer.errorMsg)
+}
