@@ -1,5 +1,6 @@
 import { createRequire } from 'node:module'
 import { plain } from './outside.ts'
+import { hotelPicture } from './world/hotelPictures.ts'
 
 type IconSet = { icons: Record<string, { body: string } | undefined> }
 
@@ -20,6 +21,7 @@ const looks: Record<string, [string, string, string]> = {
 /** A stored picture. The path says what is on it: look, icon and title; it fills whatever place the pages give it. */
 export function picture(path: string) {
   if (path.startsWith('logos/')) return logo
+  if (path.startsWith('hotels/')) return hotelPicture(path)
   const [look, icon, title] = path.split('/')
   const [ground, accent, ink] = looks[look] ?? looks.mall
   const { icons } = iconSet()

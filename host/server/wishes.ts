@@ -1,6 +1,7 @@
 import { allRailOrders, payRailRefunds } from './world/railOrders'
 import { refundDesk, workOff } from './world/ticketApplications'
 import { allTickets } from './world/tickets'
+import { hotelTrade } from './world/hotels'
 import { trainAccounts, type TrainAccount } from './world/trainAccounts'
 import { trainSales } from './world/trainSales'
 import type { World } from './world/world'
@@ -20,6 +21,8 @@ function workOffRefunds(world: World) {
 
 /** What a person at the shell's screen, or a test, can ask of the world. */
 export const wishes = {
+  'hotels: the agency guarantees': (world: World) => void (hotelTrade(world).agencyGuarantees = true),
+  'hotels: the guest guarantees': (world: World) => void (hotelTrade(world).agencyGuarantees = false),
   'trains: bought by the agent': sellTrains({ ticketModel: '0' }),
   'trains: bought with an own account': sellTrains({ ticketModel: '1' }),
   'trains: bought either way': sellTrains({ ticketModel: '2' }),

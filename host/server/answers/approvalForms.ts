@@ -1,4 +1,5 @@
 import { approvalForms } from '../world/approvalForms'
+import { hotelCityName } from '../world/hotels'
 import { page, type Answers } from './answer'
 
 interface ControlItem {
@@ -57,7 +58,7 @@ export const forms: Answers = {
     const { approvalControlAirItemList = [], approvalControlTrainItem, approvalControlHotelItem } = booking
     const [item = approvalControlTrainItem ?? approvalControlHotelItem] = approvalControlAirItemList
     if (!form || !item) return { errorMsg: '审批单不存在或已失效' }
-    const city = item.ticketArrival ?? item.hotelDeparture
+    const city = item.ticketArrival ?? hotelCityName(item.hotelDeparture) ?? item.hotelDeparture
     if (city && !form.arriveCities.includes(city)) return { errorMsg: `${city}不在审批单的出差地点内` }
     const limit = form.totalamounntofapproval ?? Infinity
     return { errorMsg: Number(item.unitPrice) > limit ? `超出审批单总额限制${limit}元` : '' }

@@ -96,6 +96,8 @@ export const approvalForms = (world: World) =>
       approvalMode: trip.byItem ? '1' : '0',
       approvalState: trip.state ?? '3',
       approvalUrgency: index ? '0' : '1',
+      // The first form lets a hotel booking have other rooms and guests.
+      updateHotelPassengerFlag: index ? '0' : '1',
       approvalInfoVO: { travelPurpose: trip.purpose, costCenterInfo: travellers[0].costCenter },
       arriveCities: trip.cities.join('/'),
       totalamounntofapproval: trip.limit,

@@ -44,7 +44,12 @@ export function loginRecord(world: World, user: User) {
       corpConfigVO: {
         startTime: '09',
         timeRange: '00',
+        sohotoStartupFlag: '1',
         enterpriseFlag: '1',
+        forceGuarantee: '1',
+        userForceGuarantee: '1',
+        balanceForceGuarantee: '1',
+        manualForceGuarantee: '1',
         hotelPayAdvance: '1',
         hotelPayNow: '1',
         carStartUpFlag: '1',
