@@ -8,8 +8,9 @@ import type {
   RateLimit,
   RoomType,
 } from '@/core/records/hotel'
+import type { Paged } from '@/core/records/paged'
 import type { Id } from '@/core/records/person'
-import { listCall, maybeCall, pageCall, requiredCall } from '@/core/request/serverCall'
+import { listCall, maybeCall, requiredCall } from '@/core/request/serverCall'
 import type { PageQuery } from './common'
 
 export const searchMultiHotel = maybeCall<
@@ -22,9 +23,13 @@ export const searchMultiHotel = maybeCall<
   }
 >('searchMultiHotel', { quiet: true })
 
-export const queryEnterpriseHotel = pageCall<EnterpriseHotelSearch, EnterpriseHotel>('queryEnterpriseHotel', {
-  quiet: true,
-})
+/** It may name no total. */
+export const queryEnterpriseHotel = maybeCall<EnterpriseHotelSearch, Paged<EnterpriseHotel>>(
+  'queryEnterpriseHotel',
+  {
+    quiet: true,
+  },
+)
 
 interface StayQuery extends Pick<HotelSearch, 'marlundApprovalFormNo' | 'selectPsgParIdList'> {
   travelPolicyId?: Id

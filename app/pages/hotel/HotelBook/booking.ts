@@ -1,0 +1,45 @@
+import { useApvOrderStore, useLoginStore, usePsgStore } from '@/core'
+import type { RoomRate } from '@/core/records/hotel'
+import { hotelOrderCache } from '@/services/orgConfig'
+import { isTravelOrderCellShown } from '@/services/rules/booking/cover'
+import type { HotelQuery } from '@/services/rules/hotel/params'
+import { breaksPolicy } from '@/services/rules/hotel/roomTexts'
+import { activeTravellers } from '@/services/travellers'
+import { isApvOrderCellShown } from '@/widgets/approval/formChoice/requirement'
+
+/** What the form, its checks and the order go by. */
+export function currentBooking(params: HotelQuery) {
+  const { selectPsg, contactPsg } = usePsgStore()
+  const { userVO } = useLoginStore()
+  const plan = params.hotelRatePlanVO!
+  const showApvOrder = isApvOrderCellShown(params)
+  return {
+    params,
+    plan,
+    userVO,
+    travellers: activeTravellers(selectPsg),
+    contact: contactPsg.find(({ defaultContact }) => defaultContact) ?? userVO.parInfo,
+    showApvOrder,
+    showTravelOrder: isTravelOrderCellShown(params),
+    approvalForm: showApvOrder ? useApvOrderStore().apvorder : null,
+    needPolicy: params.privateBook !== '2' && breaksPolicy(plan),
+  }
+}
+
+export type Booking = ReturnType<typeof currentBooking>
+
+export const isPrepaidPlan = ({ paymentmethod }: RoomRate) => paymentmethod === 'S' || paymentmethod === 'Y'
+
+/** The aggregator takes the money for such a room at once, and it can't be changed or cancelled. */
+export const isForceGuaranteed = ({ params, plan, userVO }: Booking) =>
+  params.hotelType === '1' &&
+  userVO.corpConfigVO?.forceGuarantee === '1' &&
+  plan.forceGuarantee?.toLowerCase() === 'y' &&
+  plan.paymentmethod === 'S'
+
+/** Asks once for each working record whether the travel agency guarantees. */
+export async function loadTcGuarantee(params: HotelQuery) {
+  if (params.tcGuarantee !== undefined) return
+  const [setting] = await hotelOrderCache({ corpCodeMsIg: useLoginStore().userVO.corpCode })
+  params.tcGuarantee = setting?.tcGuarantee === '1'
+}

@@ -1,0 +1,95 @@
+import {
+  journeyPassengers,
+  router,
+  stopWithAlert,
+  useHotelStore,
+  useJourneyStore,
+  useLoginStore,
+  usePsgStore,
+} from '@/core'
+import { firstFault, tablesReady } from '@/data'
+import { costCenterRuleMismatchTip } from '@/services/codes/passenger'
+import { updatePrivateBooking } from '@/services/privateBooking'
+import { isConsistentCostCenter } from '@/services/rules/booking/consistency'
+import {
+  defaultHotelPrivateBook,
+  isHotelCostCenterOpen,
+  isHotelPrivateSwitchOpen,
+} from '@/services/rules/booking/permissions'
+import { hotelQuery, type HotelQuery } from '@/services/rules/hotel/params'
+import { defaultPrice, noPriceStar } from '@/services/rules/hotel/priceStar'
+import { loadRateLimit, nightsFault, stayOf } from '@/services/rules/hotel/stay'
+import { checkApproverNotTraveller } from '@/services/rules/people/travellers'
+import { approvedHotel, defaultCheckIn, defaultCheckOut, defaultHotelCity } from './defaults'
+import { locate } from './locate'
+
+/**
+ * Stores a fresh record for this visit and gives it. It takes over what the user or an approval form chose before, but
+ * nothing that later pages added.
+ */
+export async function startQuery() {
+  const { journeyVO } = useJourneyStore()
+  const travellers = usePsgStore()
+  if (journeyVO) travellers.COMMIT_SELECT_PSG(await journeyPassengers())
+  if (approvedHotel()) await tablesReady
+
+  const store = useHotelStore()
+  const last = store.hotelParams
+  const city = last.cityInfo ?? defaultHotelCity()
+  const checkIn = last.checkIn || defaultCheckIn()
+  const price = defaultPrice()
+  store.COMMIT_HOTEL_PARAMS({
+    AMapLocation: null,
+    cityInfo: city ?? {},
+    ...stayOf(checkIn, last.checkOut || defaultCheckOut(checkIn)),
+    keywords: last.keywords ?? null,
+    priceStar: last.priceStar ?? (price ? { price } : noPriceStar()),
+    roomCount: Math.min(last.roomCount || 1, travellers.selectPsg.length || 1),
+    travelOrderId: last.travelOrderId || undefined,
+    travelOrderItemId: last.travelOrderItemId || undefined,
+    isfromTravelOrderToBook: Boolean(last.isfromTravelOrderToBook),
+    marlundApprovalFormNo: last.marlundApprovalFormNo || undefined,
+    marlundControlCitys: last.marlundControlCitys ?? [],
+    marlundControlRoomNights: last.marlundControlRoomNights || 0,
+    marlundHotelPrice: last.marlundHotelPrice || 0,
+    isFromMarlundApvOrder: Boolean(last.isFromMarlundApvOrder || last.marlundApprovalFormNo),
+    privateBook: last.privateBook || defaultHotelPrivateBook(),
+    showPrivateBook: isHotelPrivateSwitchOpen(),
+    showCostCenter: isHotelCostCenterOpen(),
+    addJourney: Boolean(journeyVO),
+    hotelType: useLoginStore().userVO.corpConfigVO?.sohotoStartupFlag === '1' ? '1' : '3',
+  })
+  const query = hotelQuery()
+  if (city && !city.address) void locate(query)
+  return query
+}
+
+/** Tells the user what to mend before the search can start, and ends the flow. */
+async function validateHotelQuery(query: HotelQuery) {
+  const { sohotoStartupFlag, enterpriseFlag } = useLoginStore().userVO.corpConfigVO ?? {}
+  const fault =
+    firstFault([
+      [
+        query.privateBook === '1' && !isConsistentCostCenter(usePsgStore().selectPsg),
+        costCenterRuleMismatchTip,
+      ],
+      [!query.cityInfo.address || !query.cityInfo.cityName, '请选择入住城市'],
+      [query.checkIn === query.checkOut, '请选择离店日期'],
+      [
+        sohotoStartupFlag !== '1' && enterpriseFlag !== '1',
+        '您未启用SOHOTO酒店和企业自有酒店，请在Velmora中台公司配置里进行设置',
+      ],
+    ]) ?? nightsFault(query, query.checkNights)
+  if (fault) await stopWithAlert(fault)
+}
+
+export async function submitHotelQuery(query: HotelQuery) {
+  await validateHotelQuery(query)
+  const { selectPsg } = usePsgStore()
+  if (query.privateBook === '1' && useLoginStore().userVO.corpPrefConfig?.travelerAllowApprove === '0') {
+    await checkApproverNotTraveller(selectPsg, selectPsg[0]?.apvrule?.apvRuleId ?? '')
+  }
+  await updatePrivateBooking(query.privateBook!)
+  await loadRateLimit(query)
+  await router.push({ name: 'HotelList' })
+}

@@ -1,0 +1,40 @@
+/** Whether a stay that is paid at the hotel has to be guaranteed. */
+import type { GuaranteeRule } from '@/core/records/hotel'
+import { shanghai } from '@/data'
+import { arrivalClock } from './arrival'
+import { hotelQuery, type HotelQuery } from './params'
+
+const whole = (value: unknown) => Number.parseInt(String(value), 10)
+
+const fewestDays = (entries: GuaranteeRule['stays']) =>
+  entries?.length ? Math.min(...entries.map(({ day }) => whole(day))) : 0
+
+type Method = (rule: GuaranteeRule, query: HotelQuery, arrival?: string) => boolean
+
+const methods: Record<string, Method | undefined> = {
+  Arrival({ arrivals }, { hotelRatePlanVO }, arrival) {
+    const hold = arrivals?.length ? whole(arrivals[0].holdTime) : 0
+    // This supplier still holds the room at that very time.
+    return hotelRatePlanVO?.vendorCode === 'YLONG'
+      ? arrivalClock(arrival) > hold
+      : arrivalClock(arrival) >= hold
+  },
+  Stay: ({ stays }, { checkNights }) => checkNights >= fewestDays(stays),
+  Room: ({ rooms }, { roomCount }) =>
+    roomCount >= (rooms ?? []).reduce((sum, { count }) => sum + Number(count ?? 0), 0),
+  Advance: ({ advances }, { checkIn }) => shanghai().diff(shanghai(checkIn), 'day') <= fewestDays(advances),
+  Always: () => true,
+}
+
+function guaranteeRuleHolds(query: HotelQuery, arrival?: string) {
+  const rule = query.hotelRatePlanVO?.policies2?.guaranteeRule
+  return rule?.method?.split(',').some((name) => methods[name]?.(rule, query, arrival)) ?? false
+}
+
+export function needsHotelGuarantee(query = hotelQuery()) {
+  const { paymentmethod, guaranteeAuth } = query.hotelRatePlanVO ?? {}
+  if (paymentmethod !== 'T') return false
+  if (guaranteeAuth !== 'MAYBE_GUARANTEE') return guaranteeAuth === 'IS_GUARANTEE'
+  const orders = query.separate ? (query.checkInInfo_separate ?? []) : [query.checkInInfo_integrate]
+  return orders.some((slots) => guaranteeRuleHolds(query, slots?.expectTime))
+}

@@ -1,0 +1,47 @@
+/** City and dates of a stay, and the ways in which they change. */
+import { useLoginStore } from '@/core'
+import type { HotelCity } from '@/core/records/hotel'
+import { daysBetween, firstFault, shanghai, weekdayName } from '@/data'
+import { queryRateLimit } from '@/services/hotel'
+import { hotelPolicy, type HotelQuery } from './params'
+
+export const today = () => shanghai().format('YYYY-MM-DD')
+
+/** "01月06日" and "周二". */
+export const stayDay = (date: string) => ({
+  day: shanghai(date).format('MM月DD日'),
+  weekday: weekdayName(date),
+})
+
+export const stayOf = (checkIn: string, checkOut: string) => ({
+  checkIn,
+  checkOut,
+  checkNights: daysBetween(checkIn, checkOut),
+})
+
+/** What a user of the restricted level is told who wants more nights than the approval form allows. */
+export function nightsFault({ marlundControlRoomNights: limit = 0 }: HotelQuery, nights: number) {
+  const isTooLong = useLoginStore().userVO.cfgUserLevel === '0' && limit > 0 && nights > limit
+  return firstFault([[isTooLong, `由于审批单限制，酒店连住天数不能大于${limit}晚，请重新选择入住和离店日期`]])
+}
+
+/** The city of a row of `Data_HotelCity`. */
+export function cityOfRow(row: string): HotelCity {
+  const [cityName, cityCode] = row.split('|')
+  return { cityName, cityCode, address: cityName, location: null }
+}
+
+/** Fetches the policy's cap for a city into the record. A private stay has none, nor has a traveller without a policy. */
+export async function loadRateLimit(query: HotelQuery, { cityCode } = query.cityInfo) {
+  const policy = hotelPolicy()
+  if (query.privateBook === '2' || !policy) return
+  const { corpCode } = useLoginStore().userVO
+  query.rateLimited = await queryRateLimit({ cityCode, corpCode, travelPolicyId: policy.travelPolicyId })
+}
+
+/** The cap comes first, since the new city starts a search at once; without it the city stays. */
+export async function changeCity(query: HotelQuery, row: string) {
+  const city = cityOfRow(row)
+  await loadRateLimit(query, city)
+  query.cityInfo = city
+}
