@@ -157,8 +157,9 @@ export type TrainOrder = WithNulls<
       bizTripSlipTrainId?: Id
       /** "1": against the policy. */
       isDenyTravelPolicy?: '1'
-      contrContentCN?: string
-      contrContentEN?: string
+      /** Each a list of one text. */
+      contrContentCN?: string[]
+      contrContentEN?: string[]
       contrReason?: string
       policyPrice?: number
       /** "1A,2F"; with "1" in `isMust` no other seats will do. */

@@ -2,6 +2,7 @@ import { FlowEnded } from '@/core/flow'
 import type { WithNulls } from '@/core/records/nulls'
 import type { Id, TravelPolicy } from '@/core/records/person'
 import type { RailOrder } from '@/core/records/ticket'
+import type { AgentFee, FeesOfPrice, ServiceFee, Trains, Transfers } from '@/core/records/train'
 import { listCall, maybeCall, requiredCall, serverCall } from '@/core/request/serverCall'
 import type { OperationName } from '@/core/request/operations'
 import { useLoginStore } from '@/core/stores/login'
@@ -29,7 +30,7 @@ export interface TrainChangeQuery extends TrainQuery {
   corpCode?: string
   trainItemId?: Id
   trainSegmentId?: Id
-  chgPsgIds?: (Id | undefined)[]
+  chgPsgIds?: (Id | null | undefined)[]
   trainCode?: string
   channel?: string
   oldPrice?: number
@@ -37,68 +38,9 @@ export interface TrainChangeQuery extends TrainQuery {
   oldDepartureDate?: string
 }
 
-export interface TrainSeat {
-  seatIndex?: number
-  seatType?: string
-  seatTypeDes?: string
-  price?: string | number
-  leftNumber?: string | number
-  /** "1": against the traveller's policy, whose broken rules follow. */
-  contrpolicy?: string
-  contraryPolicyVOList?: string[]
-  /** The policy's price limits, where it has any. */
-  sleeperHighPrice?: number
-  commonHighPrice?: number
-  highspeetHighPrice?: number
-}
-
-export interface Train {
-  trainIndex?: number
-  trainCode?: string
-  trainType?: string
-  /** Where the traveller gets on and off. */
-  fromStation?: string
-  arriveStation?: string
-  /** Where the train starts and ends. */
-  startStation?: string
-  endStation?: string
-  fromDate?: string
-  /** "HH:mm" */
-  fromTime?: string
-  arriveDate?: string
-  arriveTime?: string
-  /** Minutes. */
-  costTime?: number
-  costDays?: string | number
-  seatList?: TrainSeat[]
-  /** The lowest price of all seats, 0 without any. */
-  lowPriceSeat?: number
-  /** "1": standing tickets are sold too. */
-  hasNoSeatType?: string
-  /** The leg of a transfer, from 1. */
-  sequence?: number
-}
-
-interface TrainTerms {
-  /** "2" and "4" carry the service and grab fees. */
-  channel?: string
-  trainPurchaseFee?: number
-  sameWayServiceFee?: number
-}
-
-export interface Trains extends TrainTerms {
-  trainVOList?: Train[]
-  trainTypeList?: string[]
-  fromStationList?: string[]
-  arriveStationList?: string[]
-  /** "0" bought on the traveller's behalf, "1" with the traveller's own account, "2" either. */
-  ticketModel?: string
-  canGrabTicket?: string
-}
-
 /** A search that marks the lowest price of each train. */
 function trainSearch<Query>(operation: OperationName) {
-  const search = maybeCall<Query, Trains>(operation, { quiet: true, keepNulls: true })
+  const search = maybeCall<Query, Trains>(operation, { quiet: true })
   return async (query: WithNulls<Query>, hideLoading?: boolean) => {
     const answer = await search(query, hideLoading)
     for (const train of answer?.trainVOList ?? []) {
@@ -115,30 +57,13 @@ export const queryTickets = trainSearch<TrainQuery>('queryTickets')
 /** Trains to change a ticket to. */
 export const queryChangeTickets = trainSearch<TrainChangeQuery>('queryChangeTickets')
 
-export interface TrainTransfer {
-  trainIndex?: number
-  transferTrainIndex?: number
-  fromStation?: string
-  arriveStation?: string
-  /** Two names joined by "-" when the second train leaves from another station. */
-  transferStation?: string
-  /** Minutes, or hours and minutes joined by ":". */
-  transferStopTime?: string | number
-  totalCostTime?: number
-  trainVOList?: Train[]
-}
-
 export const queryTransferTickets = maybeCall<
   TrainQuery & {
     /** From 0. */
     transferCurrentPage?: number
   },
-  TrainTerms & {
-    transferTrainVOList?: TrainTransfer[]
-    /** "N" after the last page. */
-    canQuery?: string
-  }
->('queryTransferTickets', { quiet: true, keepNulls: true })
+  Transfers
+>('queryTransferTickets', { quiet: true })
 
 export interface TrainStop {
   /** "1" where the train starts. */
@@ -171,23 +96,9 @@ interface FeeQuery {
   ticketPrice?: string | number
 }
 
-/** A fee counts when its flag is "1". */
-interface ServiceFee {
-  hasServiceFee?: string
-  serviceFee?: number
-}
-
-interface AgentFee {
-  hasAgentServiceFee?: string
-  agentServiceFee?: number
-}
-
 export const queryTrainServiceFee = maybeCall<FeeQuery, ServiceFee>('queryTrainServiceFee')
 export const queryTrainAgentFee = maybeCall<FeeQuery, AgentFee>('queryTrainAgentFee')
-export const queryTrainTktsServiceFee = listCall<
-  FeeQuery,
-  ServiceFee & AgentFee & { ticketPrice?: string | number }
->('queryTrainTktsServiceFee')
+export const queryTrainTktsServiceFee = listCall<FeeQuery, FeesOfPrice>('queryTrainTktsServiceFee')
 
 // Refunds and changes. They work on the order that the railway has issued.
 
@@ -237,7 +148,7 @@ export const cancelRequirement = serverCall<Id>('cancelRequirement')
 export interface TrainChangeRequest {
   trainItemId?: Id
   trainSegmentId?: Id
-  chgPsgIds: (Id | undefined)[]
+  chgPsgIds: (Id | null | undefined)[]
   selectPsgParIdList?: Id[]
   applyBCDesc?: string
   phoneNo?: string

@@ -10,8 +10,8 @@ import { chineseNumeral } from '@/data/texts'
 type Ids = Pick<BookingPassenger, 'parId' | 'seqId' | 'psgParId'>
 
 /** The person ids as requests list them; a temporary traveller has a number made from the position in the list. */
-export const requestIds = (travellers: Ids[]): Id[] =>
-  travellers.map(({ parId }, position) => (parId && Number(parId) > 0 ? parId : -100_000 - (position + 1)))
+export const requestIds = (travellers: Ids[], field: keyof Ids = 'parId'): Id[] =>
+  travellers.map(({ [field]: id }, position) => (id && Number(id) > 0 ? id : -100_000 - (position + 1)))
 
 /** Without those whom the user took out of the product that is being added to a journey. */
 export const activeTravellers = <T extends BookingPassenger>(travellers: T[]) =>

@@ -42,6 +42,7 @@ export interface ApprovalForm {
   journeyStartTime?: string
   approvalInfoVO?: { travelPurpose?: string }
   approvalAirItemVOList?: ApprovalAirItem[]
+  approvalTrainItemVOList?: ApprovalTrainItem[]
   approvalHotelVOList?: ApprovalHotelItem[]
   /** "1": a hotel booking may have other rooms and guests. */
   updateHotelPassengerFlag?: string
@@ -59,6 +60,17 @@ export interface ApprovalHotelItem {
   hotelLeaveEndTime?: string
   checkinDate?: string
   checkoutDate?: string
+}
+
+/** A place may be several, joined by ",". */
+export interface ApprovalTrainItem {
+  trainDeparture?: string
+  departure?: string
+  trainArrival?: string
+  destination?: string
+  trainStartTime?: string
+  trainEndTime?: string
+  journeyStartDate?: string
 }
 
 export interface ApprovalAirItem {

@@ -2,19 +2,13 @@
  * What has to hold before the journey is created, in this order: the user is told of the first thing that is wrong, or
  * asked where a booking is doubtful. What fails or is cancelled ends the flow.
  */
-import { checkRealPar, FlowEnded, stopAtFault, stopWithAlert } from '@/core'
+import { FlowEnded, stopAtFault, stopWithAlert } from '@/core'
 import type { LccMember } from '@/core/records/flight'
-import {
-  assertDistinctCertificates,
-  isEmail,
-  isIdCardNo,
-  isMobileNo,
-  isNotEmptyArray,
-  shanghai,
-} from '@/data'
+import { isEmail, isIdCardNo, isMobileNo, shanghai } from '@/data'
 import { Dialog } from '@/lib'
 import { validateOnlinePayment } from '@/services/privateBooking'
 import { checkCover } from '@/services/rules/booking/cover'
+import { checkCertificatesDiffer, checkTempPassengers } from '@/services/rules/booking/orderChecks'
 import { acceptSpecialCabin } from '@/services/rules/flight/fareQuestions'
 import { validateFlightPassenger } from '@/services/rules/people/passengers'
 import { defaultCertificate, travellerLimit } from '@/services/travellers'
@@ -28,7 +22,7 @@ export async function validateFlightBooking(booking: Booking) {
   await stopAtFault(formRules(booking))
   if (booking.isLccMemberFare) await validateLccMember(booking.params.lccMemberInfo)
   await checkCertificates(booking)
-  await checkTempPassengers(booking)
+  await checkTempPassengers(booking.passengers, 'hostName')
   if (!booking.params.addJourney) await stopAtFault(contactRules(booking))
   await checkOnlinePayment(booking)
   await confirmSpecialCabin(booking)
@@ -37,7 +31,7 @@ export async function validateFlightBooking(booking: Booking) {
   await warnShortTransfer(booking)
   await confirmRepeatBooking(booking)
   await suggestInsurance(booking)
-  await checkCertificatesDiffer(booking)
+  await checkCertificatesDiffer(booking.passengers, 'flight')
 }
 
 const formRules = (booking: Booking): Rules => [
@@ -71,21 +65,6 @@ async function checkCertificates({ passengers }: Booking) {
     if (!certificate) await stopWithAlert(`${passenger.hostName} 证件未选择`)
     await validateFlightPassenger(passenger, certificate, 'book')
   }
-}
-
-/** Who has an account is booked by it. */
-async function checkTempPassengers({ passengers, userVO }: Booking) {
-  const strangers = passengers.flatMap((passenger) => {
-    const { type, certNO: idCardNo } = defaultCertificate(passenger) ?? {}
-    return passenger.parId || type !== '1'
-      ? []
-      : [{ parName: passenger.hostName, idCardNo, corpCode: userVO.corpCode }]
-  })
-  if (!strangers.length) return
-  const known = await checkRealPar(strangers)
-  if (!isNotEmptyArray(known)) return
-  const names = known.map(({ parName }) => parName).join(',')
-  await stopWithAlert(`乘客 ${names} 为当前企业的常客, 不能视为临客进行预订`)
 }
 
 function contactRules({ params, contact }: Booking): Rules {
@@ -137,12 +116,4 @@ async function suggestInsurance(booking: Booking) {
   const stays = await Dialog.choose('您尚未添加出行保障，为使家人更安心，是否购买保险？')
   insures.userTips = '0'
   if (stays) throw new FlowEnded()
-}
-
-async function checkCertificatesDiffer({ passengers }: Booking) {
-  try {
-    assertDistinctCertificates(passengers, 'flight')
-  } catch (error) {
-    await stopWithAlert((error as Error).message)
-  }
 }

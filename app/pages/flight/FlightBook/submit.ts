@@ -2,6 +2,7 @@ import { FlowEnded, hybridOrderFinish } from '@/core'
 import { Dialog } from '@/lib'
 import { createCombinationJourney, createJourney, suppAmountForCreateJourney } from '@/services/journey'
 import type { CombinedFlightOrder, FlightOrder } from '@/services/orders'
+import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
 import { currentBooking, type Booking } from './booking'
 import { validateFlightBooking } from './checks'
 import { buildCombinationJourneyRequest, buildJourneyRequest } from './order'
@@ -18,14 +19,9 @@ export async function submitFlightBooking() {
   await hybridOrderFinish(journeyNo)
 }
 
-/** Users of the restricted level pay themselves what lies above the company's price. */
 async function confirmSupplement({ params, userVO }: Booking, order: FlightOrder | CombinedFlightOrder) {
   if (userVO.cfgUserLevel !== '0' || !params.marlundApprovalFormNo) return
-  const { usedSuppAmount = 0 } = (await suppAmountForCreateJourney(order)) ?? {}
-  if (!(Number(usedSuppAmount) > 0)) return
-  await Dialog.confirm(
-    `您本次差旅预订需个人承担的升级补差${usedSuppAmount}元，将从您本次差旅补贴中扣除。点击确认则进行补差订票，点击取消则重新选择订票。`,
-  )
+  await confirmOwnShare(await suppAmountForCreateJourney(order))
 }
 
 const create = (order: FlightOrder | CombinedFlightOrder) =>

@@ -108,6 +108,24 @@ export function isFlightCostCenterOpen() {
   )
 }
 
+/** Train search: whether the user chooses between business and private. */
+export function isTrainPrivateSwitchOpen() {
+  const { userVO } = useLoginStore()
+  const purview = purviewOf(userVO, 'deptTrainPurview')
+  return firstAnswer(
+    [
+      [userVO.isOpenPrivateBooking === '0', false],
+      [userVO.SSOConfigInfo?.privateBookingType === '1', false],
+      [useJourneyStore().journeyVO?.privateBookingType === '1', false],
+      [purview !== undefined, purview === '2'],
+    ],
+    true,
+  )
+}
+
+export const defaultTrainPrivateBook = () => defaultPrivateBook('deptTrainPurview')
+export const isTrainCostCenterOpen = () => isSearchCostCenterOpen('deptTrainPurview')
+
 /** The one department of the home companies whose people may always choose. */
 const freeDepartmentId = 11215
 
@@ -129,21 +147,24 @@ export function isHotelPrivateSwitchOpen() {
   )
 }
 
-/** Hotel search: "1" business or "2" private, until the user chooses. */
-export function defaultHotelPrivateBook() {
+export const defaultHotelPrivateBook = () => defaultPrivateBook('deptHotelPurview')
+export const isHotelCostCenterOpen = () => isSearchCostCenterOpen('deptHotelPurview')
+
+/** Train and hotel search: "1" business or "2" private, until the user chooses. */
+function defaultPrivateBook(purview: Purview) {
   const { userVO } = useLoginStore()
   return firstAnswer(
     [
       [userVO.isOpenPrivateBooking === '0', '1'],
       [userVO.SSOConfigInfo?.privateBookingType === '2', '2'],
-      [isOpenedByDepartment('deptHotelPurview'), '2'],
+      [isOpenedByDepartment(purview), '2'],
     ],
     '1',
   )
 }
 
-/** Hotel search: whether the cost centre can be changed. */
-export function isHotelCostCenterOpen() {
+/** Train and hotel search: whether the cost centre can be changed. */
+function isSearchCostCenterOpen(purview: Purview) {
   const { userVO } = useLoginStore()
   const signOnType = userVO.SSOConfigInfo?.privateBookingType
   return firstAnswer(
@@ -152,7 +173,7 @@ export function isHotelCostCenterOpen() {
       [userVO.isOpenPrivateBooking === '0', true],
       [signOnType === '2', false],
       [signOnType === '1', true],
-      [purviewOf(userVO, 'deptHotelPurview') === '1', false],
+      [purviewOf(userVO, purview) === '1', false],
     ],
     mayChangeCostCenter(userVO),
   )

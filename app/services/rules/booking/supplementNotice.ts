@@ -1,9 +1,8 @@
-import { useFlightStore } from '@/core/stores/flight'
+import type { BookingParams } from '@/core/records/booking'
 import { useLoginStore } from '@/core/stores/login'
 
 /** What a user of the restricted level may add to the company's price, and has left; the empty text for others. */
-export function supplementNotice() {
-  const { marlundSupplementAmount } = useFlightStore().flightParams
+export function supplementNotice({ marlundSupplementAmount }: BookingParams) {
   if (useLoginStore().userVO.cfgUserLevel !== '0' || !marlundSupplementAmount) return ''
   const { minAmount, availableAmount } = marlundSupplementAmount
   const used = Number((minAmount - availableAmount).toFixed(2))
