@@ -1,10 +1,11 @@
 import { firstJourneyNo } from '../server/world/journeys'
+import { changeableJourneyNo } from '../server/world/trainItems'
 
 /** Every flow that a shell can open, with an argument to try where it takes one. */
 export const entries: Record<string, unknown> = {
   FLIGHT: undefined,
   TRAIN: undefined,
-  ALERTTRAIN: undefined,
+  ALERTTRAIN: String(changeableJourneyNo),
   CAR: { isFromFlight: false },
   HOTEL: undefined,
   ORDER: undefined,

@@ -66,8 +66,18 @@ export function reload() {
 /** Opens a flow of the pages, at once or when they are there. */
 export function open(entry: string, argument?: unknown) {
   shell.screen = { name: 'pages' }
-  if (ready) enter('routeType', entry, argument)
+  if (ready) void enterFlow(entry, argument)
   else waiting = [entry, argument]
+}
+
+/** Before a train change the shell hands over the ticket: the first train of the journey that the argument names. */
+async function enterFlow(entry: string, argument?: unknown) {
+  if (entry === 'ALERTTRAIN') {
+    const journey = (await ask(serviceUrls.queryJourneyByNo, { requestObject: argument }))?.responseObject
+    const ticket = journey?.trainItemVOList?.[0]
+    if (ticket) enter('setChangeTrainInfo', ticket, { reason: '行程变更', mobile: journey.contactTel })
+  }
+  enter('routeType', entry, argument)
 }
 
 export function enter(entry: string, ...args: unknown[]) {
@@ -163,7 +173,7 @@ async function start() {
   if (view !== pages) return
   enter('setUserInfo', details)
   ready = true
-  if (waiting) enter('routeType', ...waiting)
+  if (waiting) void enterFlow(...waiting)
   else if (shell.client === 'browser' && !address) enter('goToMain')
   waiting = undefined
 }

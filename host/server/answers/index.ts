@@ -22,6 +22,7 @@ import { refund } from './refund'
 import { train } from './train'
 import { trainAccount } from './trainAccount'
 import { travelOrder } from './travelOrder'
+import { trainOrder } from './trainOrder'
 
 /** Every operation that the server answers, from the files of the areas. */
 export const answers: Answers = {
@@ -39,6 +40,7 @@ export const answers: Answers = {
   ...hotel,
   ...train,
   ...trainAccount,
+  ...trainOrder,
   ...coach,
   ...car,
   ...approval,

@@ -2,6 +2,7 @@ import { addFirstJourneys } from './firstJourneys'
 import { addJourneysToSubmit } from './journeysToSubmit'
 import { addOrders } from './orders'
 import { addTicketSamples } from './ticketSamples'
+import { addTrainJourneys } from './trainItems'
 import { addUnpaidJourneys } from './unpaidJourneys'
 import { emptyWorld, type World } from './world'
 
@@ -13,6 +14,7 @@ const history: ((world: World) => void)[] = [
   addJourneysToSubmit,
   addOrders,
   addTicketSamples,
+  addTrainJourneys,
 ]
 
 export function createWorld() {
