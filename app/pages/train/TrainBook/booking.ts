@@ -1,0 +1,56 @@
+import { useApvOrderStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
+import type { ChosenSeats } from '@/core/records/train'
+import { unique } from '@/data'
+import { certTypesByProduct } from '@/services/codes/passenger'
+import { isTravelOrderCellShown } from '@/services/rules/booking/cover'
+import { activeTravellers } from '@/services/travellers'
+import { isApvOrderCellShown } from '@/widgets/approval/formChoice/requirement'
+import { breaksPolicy, isCrew, standingSeatType } from '../shared/trains'
+import { trainPrices } from './prices'
+
+/** Classes whose seats have letters. */
+const seatedTypes = ['0', '1', '2', '3']
+const sleeperTypes = ['4', '5', '6']
+
+/** What the form shows, checks and sends: the stores' records, and what follows from them. */
+export function bookingOf(params: ChosenSeats) {
+  const { userVO } = useLoginStore()
+  const { selectPsg, contactPsg } = usePsgStore()
+  const { trainSeatVO: seats, trainVO, tickets, isTicketGrab } = params
+  const travellers = activeTravellers(selectPsg)
+  const isByAgent = tickets.selectTicketModel === '0'
+  const isTransfer = seats.length === 2
+  const isOneTrain = !isTransfer && !isTicketGrab
+  const showApvOrder = isApvOrderCellShown(params)
+  const certList: keyof typeof certTypesByProduct = isByAgent ? 'TRAINBEHALFMODEL' : 'TRAINSELFMODEL'
+  const brokenRules = seats
+    .filter(breaksPolicy)
+    .flatMap(({ contraryPolicyVOList = [] }) => contraryPolicyVOList)
+
+  return {
+    params,
+    userVO,
+    travellers,
+    contact: contactPsg.find(({ defaultContact }) => defaultContact),
+    journey: useJourneyStore().journeyVO,
+    isByAgent,
+    isTransfer,
+    certList,
+    ...trainPrices(params, travellers.length, isCrew()),
+
+    hasSleeper: seats.some(({ seatType = '' }) => sleeperTypes.includes(seatType)),
+    showSeatMap:
+      isOneTrain && !isByAgent && selectPsg.length <= 5 && seatedTypes.includes(seats[0].seatType ?? ''),
+    offersStanding:
+      !isTicketGrab &&
+      trainVO.hasNoSeatType === '1' &&
+      seats.every(({ seatType }) => seatType !== standingSeatType),
+    showApvOrder,
+    approvalForm: showApvOrder ? useApvOrderStore().apvorder : null,
+    showTravelOrder: isTravelOrderCellShown(params),
+    needPolicy: params.privateBook !== '2' && seats.some(breaksPolicy),
+    policyText: [unique(brokenRules).join(';')],
+  }
+}
+
+export type Booking = ReturnType<typeof bookingOf>

@@ -1,0 +1,141 @@
+/** The order of a train booking. A field that doesn't apply is absent. */
+import type { ChosenSeats } from '@/core/records/train'
+import { shanghai } from '@/data'
+import type { TrainOrder, TrainPassenger } from '@/services/orders'
+import { defaultCertificate } from '@/services/travellers'
+import { isFullChannel } from '../shared/trains'
+import type { Booking } from './booking'
+
+type Fields = Partial<TrainOrder>
+
+const flag = (isSet?: boolean) => (isSet ? '1' : '0')
+
+export function buildTrainOrderRequest(booking: Booking): TrainOrder {
+  const { params, userVO, travellers, approvalForm } = booking
+  const { tickets, bookSelectSeat = [] } = params
+  const [first] = travellers
+  const [service] = userVO.serviceCodeList ?? []
+  return {
+    ticketModel: tickets.selectTicketModel,
+    ...seatFields(booking),
+    travelPolicyId: first.travelProxy?.travelPolicyId,
+    travelPolicyLowestPrice: first.travelProxy?.lowestPrice,
+    apvRuleId: first.apvrule?.apvRuleId,
+    costCenterType: first.costCenterType,
+    costCenterInfo: first.costCenter,
+    costCenterDepartMentId: first.departmentId || first.itemId,
+    journeyNo: booking.journey?.journeyNo,
+    relatedApprovalNO: approvalForm?.approvalBasicInfoId,
+    relatedApprovalUnitNO: approvalForm?.controlItemId,
+    ...(booking.showTravelOrder && {
+      bizTripSlipId: params.travelOrderId,
+      bizTripSlipTrainId: params.travelOrderItemId,
+    }),
+    ...(booking.needPolicy && policyFields(booking)),
+    ...(bookSelectSeat.length > 0 && {
+      chooseSeats: bookSelectSeat.join(','),
+      isMust: flag(params.executeSeatRule),
+    }),
+    ...(params.isTicketGrab && grabFields(params)),
+    ...((params.isTicketGrab || booking.offersStanding) && { grabAcceptNoSeat: flag(params.noSeat) }),
+    corpCode: userVO.corpCode,
+    corpId: userVO.corpId,
+    serviceCodeId: service?.serviceCodeId,
+    serviceCodeName: service?.serviceCodeName,
+    serviceFee: booking.serviceFee,
+    hasServiceFee: flag(booking.hasServiceFee),
+    ...(isFullChannel(tickets) && { sameWayServiceFee: tickets.sameWayServiceFee ?? 0 }),
+    listTrainPsg: buildTrainPassengers(booking),
+    ...contactFields(booking),
+    marlundApprovalFormNo: params.marlundApprovalFormNo || undefined,
+  }
+}
+
+function seatFields({ isTransfer, params: { trainVO, trainSeatVO } }: Booking): Fields {
+  const [first, second] = trainSeatVO
+  return isTransfer
+    ? {
+        trainTransferInfoIndex: trainVO.transferTrainIndex,
+        sequenceOneSeatIndex: first.seatIndex,
+        sequenceTwoSeatIndex: second.seatIndex,
+      }
+    : {
+        trainSeatType: first.seatType,
+        trainInfoIndex: trainVO.trainIndex,
+        trainSeatInfoIndex: first.seatIndex,
+      }
+}
+
+const policyFields = ({ policyText, policyPrice, params: { contraryPolicy } }: Booking): Fields => ({
+  isDenyTravelPolicy: '1',
+  contrContentCN: policyText,
+  contrContentEN: policyText,
+  contrReason: contraryPolicy?.content || contraryPolicy?.chineseDesc,
+  policyPrice,
+})
+
+const grabFields = ({
+  trainVO,
+  ticketGrabVOList = [],
+  ticketGrabSeatList = [],
+  ticketGrabTime,
+}: ChosenSeats): Fields => ({
+  grabTrainInfoIndexList: ticketGrabVOList.map(({ trainIndex }) => trainIndex),
+  grabTrainSeatVOList: ticketGrabSeatList.map(({ seatType, price, trainType = trainVO.trainType }) => ({
+    seatType,
+    seatTypePrice: price,
+    // "0" a high-speed train, "1" any other.
+    trainType: ['0', '1', '2'].includes(trainType ?? '') ? '0' : '1',
+  })),
+  grabTicketFlag: '1',
+  grabCloseTime: shanghai(ticketGrabTime).format('YYYY-MM-DD HH:mm:ss'),
+})
+
+const contactFields = ({ params, journey, contact }: Booking): Fields =>
+  params.addJourney
+    ? {
+        contactEmail: journey?.contactEmail,
+        contactName: journey?.contactName,
+        contactMobileNo: journey?.contactMobile,
+      }
+    : {
+        contactEmail: contact?.email,
+        contactName: contact?.parChnName,
+        contactMobileNo: contact?.mobile,
+        contacttel: contact?.mobile,
+        contactParId: contact?.parId,
+      }
+
+function buildTrainPassengers({ travellers, userVO }: Booking): TrainPassenger[] {
+  const { corpName, corpCode } = travellers.find(({ parId }) => parId) ?? userVO.parInfo ?? {}
+  return travellers.map((traveller) => {
+    const { parId, gender, mobile, email, emailLanguage, costCenter, costCenterType, departmentId, itemId } =
+      traveller
+    const cert = defaultCertificate(traveller) ?? {}
+    return {
+      certType: cert.type,
+      certNo: cert.certNO,
+      ...(cert.type !== '1' && cert.type !== '12' && { expireDate: cert.expiryDate }),
+      holderNationality: cert.nation,
+      gender,
+      birthday: cert.birthDate || traveller.birthday,
+      mobile,
+      psgNameEn: traveller.parEngName ?? '',
+      psgName: traveller.parChnName ?? '',
+      email,
+      emailLanguage,
+      costCenter,
+      costCenterType,
+      departmentId,
+      itemId,
+      ...(traveller.remarkDisplay === '0' && { parreMark: traveller.parreMark }),
+      isTempPsg: flag(!parId),
+      employeeNo: parId ? traveller.employeeNo : '临客',
+      corpId: userVO.corpId,
+      corpName,
+      corpCode,
+      passengerType: '1',
+      psgParId: parId || -1,
+    }
+  })
+}

@@ -1,0 +1,35 @@
+import { h } from 'vue'
+import { FlowEnded, hybridOrderFinish } from '@/core'
+import { Dialog } from '@/lib'
+import { createTrainItem, createTrainTransferItem, suppAmountForCreateTrainItem } from '@/services/journey'
+import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
+import { editTrainAccount } from '../shared/account'
+import { isCrew } from '../shared/trains'
+import type { Booking } from './booking'
+import { validateTrainOrder } from './checks'
+import { buildTrainOrderRequest } from './order'
+import RelinkReasons from './RelinkReasons.vue'
+
+/** From the press of the button to the journey number, with which the shell or the book-finish page goes on. */
+export async function submitTrainOrder(booking: Booking) {
+  await validateTrainOrder(booking)
+  const order = buildTrainOrderRequest(booking)
+  if (isCrew() && order.marlundApprovalFormNo)
+    await confirmOwnShare(await suppAmountForCreateTrainItem(order))
+  const create = booking.isTransfer ? createTrainTransferItem : createTrainItem
+  const journeyNo = await create(order).catch((failure: unknown) => offerRelink(failure, booking))
+  await hybridOrderFinish(journeyNo)
+}
+
+async function offerRelink(failure: unknown, { params }: Booking): Promise<never> {
+  if (failure instanceof FlowEnded && failure.envelope.messageCode === 'BIZ_PURCHASEACCOUNT_BUILDERROR_NEW') {
+    await Dialog.confirm({
+      content: h(RelinkReasons, { text: failure.envelope.messageDescription ?? '' }),
+      className: 'custom-dialog',
+      confirmText: '解绑并重新绑定',
+      cancelText: '取消',
+    })
+    await editTrainAccount(params.trainAccount)
+  }
+  throw failure
+}

@@ -1,0 +1,51 @@
+import { useRefundStore, useTrainStore } from '@/core'
+import type { BookingPassenger } from '@/core/records/passenger'
+import { formatDateYmd } from '@/data'
+import type { TrainChangeQuery, TrainQuery } from '@/services/train'
+import { requestIds } from '@/services/travellers'
+import { isCrew } from '../shared/trains'
+
+/** For direct trains, transfers and the trains of a change alike. */
+export function buildTrainQueryRequest(travellers: BookingPassenger[]): TrainChangeQuery {
+  const { checkGT, depStation, arriveStation, depDate, privateBook, changeJourney } =
+    useTrainStore().trainParams
+  return {
+    isSelected: checkGT,
+    departureStation: depStation,
+    arriveStation,
+    departureDate: depDate,
+    ...(privateBook === '1' && { travelPolicyVO: travellers[0]?.travelProxy }),
+    ...(changeJourney ? changeFields(travellers) : bookingFields(travellers)),
+  }
+}
+
+function bookingFields(travellers: BookingPassenger[]): TrainQuery {
+  const { privateBook, addJourney, isFromMarlundApvOrder, marlundApprovalFormNo } =
+    useTrainStore().trainParams
+  return {
+    parIds: travellers.map(({ parId }) => parId),
+    isSelectedPrivateBooking: privateBook === '2',
+    isSelectedCostCenter: privateBook === '1',
+    mIsAddTrain: Boolean(addJourney),
+    ...(isFromMarlundApvOrder && { selectPsgParIdList: requestIds(travellers), marlundApprovalFormNo }),
+  }
+}
+
+function changeFields(travellers: BookingPassenger[]): TrainChangeQuery {
+  const ticket = useRefundStore().alertJourneyVO.trainItemVO ?? {}
+  return {
+    chgPsgIds: travellers.map(({ parId }) => parId),
+    parIds: travellers.map(({ psgParId }) => psgParId),
+    journeyNo: ticket.journeyNo,
+    corpCode: ticket.corpCode,
+    trainCode: ticket.trainCode,
+    channel: ticket.channel,
+    oldPrice: ticket.price,
+    oldArriveStation: ticket.arriveStation,
+    // Whatever its name says, the server is given the day of arrival.
+    oldDepartureDate: formatDateYmd(ticket.arriveTime),
+    trainItemId: ticket.trainItemID,
+    trainSegmentId: ticket.trainSegmentId,
+    ...(isCrew() && { selectPsgParIdList: requestIds(travellers, 'psgParId') }),
+  }
+}

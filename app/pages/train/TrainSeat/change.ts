@@ -1,0 +1,41 @@
+import { router, usePsgStore, useRefundStore } from '@/core'
+import type { Train, TrainSeat } from '@/core/records/train'
+import { Dialog } from '@/lib'
+import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
+import {
+  supAmountForSubmitTrainChgApply,
+  trainSubmitChgApply,
+  type TrainChangeRequest,
+} from '@/services/train'
+import { requestIds } from '@/services/travellers'
+import { isCrew } from '../shared/trains'
+
+function buildChangeRequest(
+  { trainIndex }: Train,
+  { seatIndex, contrpolicy }: TrainSeat,
+): TrainChangeRequest {
+  const { selectPsg } = usePsgStore()
+  const { changeReason, changeMobile, trainItemVO } = useRefundStore().alertJourneyVO
+  return {
+    chgPsgIds: selectPsg.map(({ parId }) => parId),
+    applyBCDesc: changeReason,
+    phoneNo: changeMobile,
+    trainApplyPsgPO: {},
+    trainItemId: trainItemVO?.trainItemID,
+    trainSegmentId: trainItemVO?.trainSegmentId,
+    trainInfoIndex: trainIndex,
+    trainSeatInfoIndex: seatIndex,
+    contrPolicy: contrpolicy,
+    ...(isCrew() && { selectPsgParIdList: requestIds(selectPsg, 'psgParId') }),
+  }
+}
+
+/** Applies to change the old ticket to this seat. */
+export async function submitChange(train: Train, seat: TrainSeat) {
+  const request = buildChangeRequest(train, seat)
+  if (isCrew()) await confirmOwnShare(await supAmountForSubmitTrainChgApply(request))
+  await trainSubmitChgApply(request)
+  await Dialog.alert('改签申请已提交')
+  // That page reads this key as plain text.
+  await router.push({ name: 'AlertTrainDetail', query: { routeParams: 'exchangeSuccess' } })
+}

@@ -1,0 +1,30 @@
+import { useLoginStore } from '@/core'
+import type { ChosenTrain, FeeEntry, TrainSeat } from '@/core/records/train'
+import { queryTrainGrabFee } from '@/services/journey'
+import { queryTrainAgentFee, queryTrainServiceFee } from '@/services/train'
+import { isFullChannel } from './trains'
+
+export const feeQuery = ({ price }: TrainSeat) => ({
+  corpCode: useLoginStore().userVO.corpCode,
+  ticketPrice: price,
+})
+
+/** What one ticket of this seat costs beside its price. */
+export async function loadFeeEntry(
+  { tickets, isTicketGrab }: ChosenTrain,
+  seat: TrainSeat,
+): Promise<FeeEntry> {
+  const query = feeQuery(seat)
+  const service = await queryTrainServiceFee(query)
+  const agent = await queryTrainAgentFee(query)
+  const grabFee = isTicketGrab && isFullChannel(tickets) ? await queryTrainGrabFee(query) : 0
+  const hasTechService = tickets.selectTicketModel !== '0' && isFullChannel(tickets)
+  return {
+    hasServiceFee: service?.hasServiceFee,
+    serviceFee: service?.hasServiceFee === '1' ? Number(service.serviceFee ?? 0) : 0,
+    agentFee: agent?.hasAgentServiceFee === '1' ? Number(agent.agentServiceFee ?? 0) : 0,
+    grabFee: Number(grabFee ?? 0),
+    techService: hasTechService ? Number(tickets.sameWayServiceFee ?? 0) : 0,
+    trainPurchaseFee: Number(tickets.trainPurchaseFee ?? 0),
+  }
+}

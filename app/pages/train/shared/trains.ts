@@ -1,0 +1,50 @@
+/** What several pages ask about the trains of a search. */
+import { useJourneyStore, useLoginStore, useTrainStore } from '@/core'
+import type {
+  ChosenSeats,
+  ChosenTrain,
+  Train,
+  TrainSeat,
+  TrainTerms,
+  TrainTransfer,
+} from '@/core/records/train'
+import { shanghai, weekdayName } from '@/data'
+
+export const standingSeatType = '9'
+
+/** Users of the restricted level. They see no fees, and can't change a ticket's stations. */
+export const isCrew = () => useLoginStore().userVO.cfgUserLevel === '0'
+
+/** For a page whose needs have made sure of the train, or of the seats too. It keeps the record when the stores are emptied. */
+export const chosenTrain = () => useTrainStore().trainParams as ChosenTrain
+export const chosenSeats = () => useTrainStore().trainParams as ChosenSeats
+
+/** These channels sell with the railway's real-name data, take fees of their own and grab among several trains. */
+export const isFullChannel = ({ channel }: TrainTerms) => channel === '2' || channel === '4'
+
+/** The model of the trains that the extended journey has already. */
+export function journeyTicketModel() {
+  const [first] = useJourneyStore().journeyVO?.trainItemVOList ?? []
+  return useTrainStore().trainParams.addJourney && first ? first.ticketModel || '1' : undefined
+}
+
+export const departureOf = ({ fromDate, fromTime }: Train) => shanghai(`${fromDate} ${fromTime}`).valueOf()
+
+export const lastDayOnSale = () => shanghai().add(2, 'month').format('YYYY-MM-DD')
+
+export const ticketsLeft = ({ leftNumber }: TrainSeat) => Number(leftNumber) || 0
+
+export const breaksPolicy = ({ contrpolicy }: TrainSeat) => contrpolicy === '1'
+
+/** "01月06日 周二" */
+export const dayText = (day?: string) =>
+  day ? `${shanghai(day).format('MM月DD日')} ${weekdayName(day)}` : ''
+
+export const routeText = ({ fromStation = '', arriveStation = '' }: Train | TrainTransfer) =>
+  `${fromStation} - ${arriveStation}`
+
+export const legOf = ({ trainVOList }: TrainTransfer, sequence: number): Train =>
+  trainVOList?.find((leg) => Number(leg.sequence) === sequence) ?? {}
+
+export const transferKind = ({ transferStation }: TrainTransfer) =>
+  transferStation && !transferStation.includes('-') ? '同站换乘' : '异站换乘'
