@@ -11,6 +11,7 @@ import type {
 } from '@/core/records/journey'
 import type { BookingPassenger } from '@/core/records/passenger'
 import type { ParInfo } from '@/core/records/person'
+import type { Train, TrainSeat } from '@/core/records/train'
 import type { UserVO } from '@/core/records/user'
 import { moment } from '../server/world/clock'
 
@@ -104,6 +105,30 @@ export const aFareGroup = (
     aFare({ solutionIndex: index * 10, flightVOForAppList: flights.length ? flights : [aFlight()], ...fare }),
   ],
 })
+
+export const aTrainSeat = builder<TrainSeat>(() => ({
+  seatIndex: 0,
+  seatType: '3',
+  seatTypeDes: '二等座',
+  price: '550',
+  leftNumber: '20',
+  contrpolicy: '0',
+}))
+
+/** A train as a search finds it, two days after the clock's start. */
+export const aTrain = builder<Train>(() => ({
+  trainIndex: 0,
+  trainCode: 'G1',
+  trainType: '0',
+  fromStation: '北京南',
+  fromDate: '2026-01-05',
+  fromTime: '07:00',
+  arriveStation: '上海虹桥',
+  arriveDate: '2026-01-05',
+  arriveTime: '11:30',
+  costTime: 270,
+  seatList: [aTrainSeat()],
+}))
 
 /** A traveller as a journey and its items carry him. */
 export const aJourneyPassenger = builder<JourneyPassenger>(() => ({
