@@ -7,6 +7,10 @@ interface ImportMetaEnv {
   readonly VITE_CACHE_KEY?: string
   readonly VITE_PORTAL_URL?: string
   readonly VITE_MALL_CLIENT_ID?: string
+  readonly VITE_HOTEL_SERVICE_PHONE?: string
+  readonly VITE_CONSULAR_URL?: string
+  readonly VITE_GOVERNMENT_URL?: string
+  readonly VITE_POWER_BANK_NOTICE_URL?: string
   readonly VITE_OPERATOR_ADDRESS?: string
   readonly VITE_OPERATOR_PHONE?: string
   readonly VITE_OPERATOR_EMAIL?: string

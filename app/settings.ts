@@ -1,3 +1,12 @@
+/** Whom the luggage service takes these pages for, by the mode of the build. */
+const luggageAgents: Record<string, string | undefined> = {
+  'pre-prod': '-104',
+  exam103: '-103',
+  exam102: '-102',
+  exam101: '-101',
+  exam100: '-100',
+}
+
 /** What a deployment sets. `.env.example` explains each. */
 export const settings = {
   /** Ends in "/"; empty where the shell alone knows the server. */
@@ -12,12 +21,21 @@ export const settings = {
   rideHost: import.meta.env.VITE_RIDE_HOST ?? '',
   /** The client that the mall knows these pages by. */
   mallClientId: import.meta.env.VITE_MALL_CLIENT_ID || 'C51F0E7B2DA94386FB0C7E21D5A8B93E',
+  /** Whom a guest calls who hasn't stayed at his hotel as booked. */
+  hotelServicePhone: import.meta.env.VITE_HOTEL_SERVICE_PHONE ?? '',
+  /** What the notices before a flight link to. */
+  officialSites: {
+    consular: import.meta.env.VITE_CONSULAR_URL ?? '',
+    government: import.meta.env.VITE_GOVERNMENT_URL ?? '',
+    powerBanks: import.meta.env.VITE_POWER_BANK_NOTICE_URL ?? '',
+  },
   /** Who runs the service, as the legal texts name it. */
   operator: {
     address: import.meta.env.VITE_OPERATOR_ADDRESS || '（待填写）',
     phone: import.meta.env.VITE_OPERATOR_PHONE || '（待填写）',
     email: import.meta.env.VITE_OPERATOR_EMAIL || '（待填写）',
   },
+  luggageAgentId: luggageAgents[import.meta.env.MODE] ?? '-105',
   /** A build for testers (`vite build --mode exam`): whole records go to the console, and the console to the screen. */
   isExam: import.meta.env.MODE.includes('exam'),
 }

@@ -170,12 +170,12 @@ export const durationBetween = (later: number, earlier: number) =>
 interface TrainLeg {
   fromStation?: string
   arriveStation?: string
-  fromTime: number
-  arriveTime: number
+  fromTime?: number
+  arriveTime?: number
 }
 
 export function trainTransferText([first, second]: TrainLeg[]) {
   if (!first || !second) return ''
   const station = first.arriveStation === second.fromStation ? '同' : '异'
-  return `${station}站换乘 换乘时间 ${durationBetween(second.fromTime, first.arriveTime)}`
+  return `${station}站换乘 换乘时间 ${durationBetween(second.fromTime ?? NaN, first.arriveTime ?? NaN)}`
 }

@@ -17,6 +17,7 @@ import { queryOnlinePayment, type PaymentConfig } from '@/services/orgConfig'
 import { validateOnlinePayment } from '@/services/privateBooking'
 import { checkTrainTimeValid } from '../train/hours'
 import { hasItems, hasOnly, isPaidInAdvance, isPrivate, onlyOwnHotel } from './items'
+import { confirmTicketing } from './submission'
 
 const { t } = i18n.global
 
@@ -141,8 +142,6 @@ const submitParamsOf = (journey: JourneyVO): SubmitParams => ({
   isNeedPayOrder: mayOwePayment(journey) && (hasTickets(journey) || hasPrepaidHotel(journey)),
   isHasAirItem: hasItems(journey, 'flight'),
 })
-
-export const confirmTicketing = () => Dialog.confirm(t('commitOrderAlter'))
 
 async function submitDirectly(journey: JourneyVO, host: OperationHost) {
   const payPwd = await host.askPayPwd(journey)
