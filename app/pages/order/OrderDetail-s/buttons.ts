@@ -1,0 +1,112 @@
+/** Which buttons a journey's foot offers. */
+import type { JourneyVO } from '@/core/records/journey'
+import type { UserVO } from '@/core/records/user'
+import type { PaymentConfig } from '@/services/orgConfig'
+import { hasItems } from '@/services/rules/order/items'
+import { hasOnlinePayment } from '@/services/rules/order/operations'
+import { refundChangeButtons, type RefundChangeLabel } from '@/services/rules/order/refundChange'
+
+export type Label =
+  | RefundChangeLabel
+  | '取消'
+  | '提交'
+  | '送审'
+  | '紧急送审'
+  | '支付'
+  | '撤回送审'
+  | '取消订单'
+  | '申请取消订单'
+
+export interface Situation {
+  journey: JourneyVO
+  user: UserVO
+  payConfig?: PaymentConfig
+  /** Every traveller of the company may be sent for urgent approval. */
+  emergencyAuditAuth: boolean
+}
+
+const offered = (...rows: [label: Label, applies: unknown][]) =>
+  rows.filter(([, applies]) => applies).map(([label]) => label)
+
+function payStateOf({ airItemPayStatus }: JourneyVO) {
+  const status = airItemPayStatus || 'n'
+  return {
+    isOffline: status === 'n',
+    isPaid: status === '1' || status === '9',
+    isDue: !['n', '1', '9'].includes(status),
+    /** Failed, or not yet received. */
+    isStuck: status === 'f' || status === 'c',
+    owesMore: status === '2',
+  }
+}
+
+function mayBeUrgent({ journey, payConfig, emergencyAuditAuth }: Situation) {
+  const { needApv, sendApvMode, airItemPayStatus, payconfirm } = journey
+  const { isOffline, isPaid } = payStateOf(journey)
+  const kind = payConfig?.alipayMentType
+  const canBePaid =
+    isOffline ||
+    airItemPayStatus === '9' ||
+    payconfirm === '1' ||
+    kind === '1' ||
+    kind === '2' ||
+    (kind === '0' && isPaid)
+  return needApv === '1' && sendApvMode === '0' && emergencyAuditAuth && canBePaid
+}
+
+function whilePlanned(situation: Situation): Label[] {
+  const { journey, user, payConfig } = situation
+  const { isDue, isStuck } = payStateOf(journey)
+  // The map provider handles its rides itself.
+  if (journey.carItemVOList?.[0]?.platformType === '3') return []
+  const hotelsFailed =
+    hasItems(journey, 'hotel') &&
+    journey.hotelItemVOList!.every((hotel) => hotel.hotelBookStatus === 'FAILURE')
+  if (isStuck || (user.onlyHotelAuth && hotelsFailed)) return ['取消']
+
+  const needsApproval = journey.needApv === '1'
+  const paysFirst = isDue && hasOnlinePayment(payConfig)
+  return offered(
+    ['取消', journey.jourState === '4' || journey.bcConfigPO?.cancelPlannedTrip === '1'],
+    ['提交', !needsApproval && !paysFirst],
+    ['送审', needsApproval],
+    ['紧急送审', mayBeUrgent(situation)],
+    ['支付', !needsApproval && paysFirst],
+  )
+}
+
+function whenApproved({ journey }: Situation): Label[] {
+  const { isDue, isStuck } = payStateOf(journey)
+  return isStuck ? ['取消订单'] : ['取消订单', isDue ? '支付' : '提交']
+}
+
+function whileBooking({ journey }: Situation) {
+  const isWithRailway = journey.trainItemVOList?.some(
+    ({ orderStatus }) => orderStatus === '0' || orderStatus === '1',
+  )
+  return offered(
+    ['申请取消订单', journey.bcConfigPO?.cancelScheduledTrip === '1' && !isWithRailway],
+    ['支付', payStateOf(journey).owesMore],
+  )
+}
+
+const whenBooked = ({ journey, user }: Situation) => [
+  ...refundChangeButtons(journey, user),
+  ...offered(['支付', payStateOf(journey).owesMore]),
+]
+
+const byState: Record<string, ((situation: Situation) => Label[]) | undefined> = {
+  '1': whilePlanned,
+  '2': () => ['撤回送审'],
+  '3': whenApproved,
+  '4': whilePlanned,
+  '5': whileBooking,
+  '6': whenBooked,
+}
+
+export function setupOperatBtn(situation: Situation): Label[] {
+  const { dataFrom, jourState = '', orderByOthers } = situation.journey
+  const isRestricted = situation.user.cfgUserLevel === '0' || orderByOthers === '1'
+  if (dataFrom === '6' || (isRestricted && jourState !== '6')) return []
+  return byState[jourState]?.(situation) ?? []
+}

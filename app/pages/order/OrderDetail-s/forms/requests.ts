@@ -1,0 +1,63 @@
+/** What the two forms send: to the server, or on to the pay page. */
+import type { JourneyVO } from '@/core/records/journey'
+import type { ApvRule, Approver } from '@/core/records/person'
+import type { CustomField } from '@/core/records/user'
+import type { OrderSubmission } from '@/services/journey'
+import type { JourneyCache } from '@/services/pay'
+import { attachFiles, suffixOf, type EncodedPicture } from '@/services/rules/order/attachments'
+import { customFieldVals } from '@/services/rules/order/customFields'
+import type { ApvParams, SubmitParams } from '@/services/rules/order/operations'
+
+export type FormParams = (SubmitParams & { type: 'commitOrder' }) | (ApvParams & { type: 'apvOrder' })
+
+/** What the traveller has entered in either form. */
+export interface Entries {
+  travelPurpose: string
+  description: string
+  customFields: CustomField[]
+  pictures: EncodedPicture[]
+  /** Who is told once everything is booked. */
+  noticePhone?: string
+}
+
+/** Those who can be told by SMS; the first is chosen from the start. */
+export const noticeTargets = (journey: JourneyVO) =>
+  [
+    { role: '联系人', name: journey.contactName, tel: journey.contactTel },
+    { role: '预订人', name: journey.bookerName, tel: journey.bookerTel },
+  ].filter(({ tel }) => tel)
+
+const noticeOf = ({ noticePhone }: Entries) =>
+  noticePhone ? { isSendSms4BookedJourney: '1', sendSmsMobile4BookedJourney: noticePhone } : undefined
+
+export const submissionOf = ({ journeyNo }: JourneyVO, entries: Entries): OrderSubmission => ({
+  journeyNo,
+  travelPurpose: entries.travelPurpose,
+  description: entries.description,
+  customFieldVals: customFieldVals(journeyNo, entries.customFields, ''),
+  ...attachFiles(entries.pictures, suffixOf),
+  isSendSms4BookedJourney: '0',
+  ...noticeOf(entries),
+})
+
+/** The pay page takes neither custom values nor pictures. */
+export const journeyCacheOf = ({ journeyNo, costCenterInfo }: JourneyVO, entries: Entries): JourneyCache => ({
+  journeyNo,
+  travelPurpose: entries.travelPurpose,
+  description: entries.description,
+  costCenterInfo,
+  ...noticeOf(entries),
+})
+
+/** For each row of the form the approvers to choose from, by rising level. */
+export function approverRows(rule: ApvRule | undefined, journey: JourneyVO, isUrgency = false): Approver[][] {
+  const approvers = rule?.apverVOList ?? []
+  const choosesEachLevel = isUrgency || rule?.chooseApverMode === '1'
+  const levelOf = ({ apverLevel }: Approver) => Number(apverLevel)
+  const levels = [...new Set(approvers.map(levelOf))].sort((one, other) => one - other)
+  return levels
+    .filter(
+      (level) => level === 1 || (level > 1 && choosesEachLevel && Number(journey.jourHighestApvLevel) > 1),
+    )
+    .map((level) => approvers.filter((approver) => levelOf(approver) === level))
+}
