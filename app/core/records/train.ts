@@ -183,8 +183,6 @@ export interface TrainItemPassenger {
 }
 
 export interface TrainItem extends Omit<BookedTrain, 'passengerVOList'> {
-  /** What a user of the restricted level may still add to the company's price. */
-  suppAmountValid?: { availableSuppAmount?: number; usedSuppAmount?: number }
   passengerVOList?: TrainItemPassenger[]
 }
 

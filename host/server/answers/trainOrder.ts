@@ -6,6 +6,7 @@ import { apvRules } from '../world/company'
 import type { Item } from '../world/journeyRecord'
 import { createJourney, findJourney } from '../world/journeys'
 import type { Person } from '../world/people'
+import { findRailOrder } from '../world/railOrders'
 import { checkTrainAccount } from '../world/trainAccounts'
 import { bookedTrain, trainFields, type Ride } from '../world/trainItems'
 import { feesOf, flatFees } from '../world/trainSales'
@@ -122,21 +123,18 @@ function excess({ price, sleeperHighPrice, commonHighPrice, highspeetHighPrice }
 
 /** The railway holds the new tickets until they are confirmed; the agent has yet to run for his. */
 function change(request: TrainChangeRequest, world: World, session: Required<Session>) {
-  const item = world.journeys
-    .flatMap(({ trainItemVOList }) => trainItemVOList ?? [])
-    .find(({ trainItemID }) => trainItemID === Number(request.trainItemId))
-  if (!item) throw new Refusal('BIZ_TRAIN_ITEM_NOT_EXISTS', '火车票订单不存在')
+  const item = findRailOrder(world, request.trainItemId)
   const isLegwork = item.ticketModel === '0'
   if (!isLegwork) checkTrainAccount(world, session.user)
 
   const { train, seat } = directRide(request, session)
-  const tickets = (item.passengerVOList as Item[]).filter(
+  const tickets = item.passengerVOList.filter(
     ({ passengerId, trainSegmentId }) =>
       request.chgPsgIds.map(Number).includes(Number(passengerId)) &&
       (!request.trainSegmentId || trainSegmentId === Number(request.trainSegmentId)),
   )
-  const isOpen = ({ trainBCStatus = '0' }: Item) => trainBCStatus === '0' || trainBCStatus === '3'
-  if (!tickets.length || !tickets.every(isOpen)) throw new Refusal('BIZ_TRAIN_BC_STATE', '该车票当前不可改签')
+  const areOpen = tickets.every(({ trainBCStatus }) => trainBCStatus === '0' || trainBCStatus === '3')
+  if (!tickets.length || !areOpen) throw new Refusal('BIZ_TRAIN_BC_STATE', '该车票当前不可改签')
 
   const trainBCStatus = isLegwork ? '4' : '5'
   for (const [index, ticket] of tickets.entries()) {
