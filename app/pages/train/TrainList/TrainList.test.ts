@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import {
   aGuest,
+  anIdCard,
   aPassenger,
   asked,
   aTrain,
@@ -140,6 +141,22 @@ it('searches transfers after the SMS check, each page replacing the one before',
   await tap('换乘')
   await tap('同意')
   expect(route().name).toBe('TrainTransferSeat')
+})
+
+it('books a transfer from the list into a journey', async () => {
+  prepare({ privateBook: '2' }, { bizTripSlipConfig: null })
+  const certCardVOAPPs = [anIdCard({ birthDate: '1990-03-07' })]
+  usePsgStore().COMMIT_SELECT_PSG([aPassenger({ gender: 'M', email: 'zw@beichen.example', certCardVOAPPs })])
+  await openPage('/train/list?type=train-transfer')
+  for (const name of ['天津南', '同意', '预订', '预 订']) await tap(name)
+  expect(host.world.journeys[0].trainItemVOList).toMatchObject([
+    {
+      trainSegmentVOList: [
+        { trainCode: 'G1', seatType: '3', price: 51 },
+        { trainCode: 'G3', seatType: '2', price: 837 },
+      ],
+    },
+  ])
 })
 
 it('offers another account when the railway refuses the password', async () => {
