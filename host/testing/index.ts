@@ -1,6 +1,7 @@
 export { host, openPage, openWidget, outside, reload, settle, startApp, wait } from './app'
 export * from './pictures'
 export * from './flightBooking'
+export { aRate, fillHotelQuery } from './hotelBooking'
 export * from './records'
 export * from './user'
 export { openHost } from './host'

@@ -5,8 +5,11 @@ import { useJourneyStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import {
   defaultFlightPrivateBook,
+  defaultHotelPrivateBook,
   isFlightCostCenterOpen,
   isFlightPrivateSwitchOpen,
+  isHotelCostCenterOpen,
+  isHotelPrivateSwitchOpen,
   isOpenedByDepartment,
   isTravellerCostCenterOpen,
 } from './permissions'
@@ -85,4 +88,27 @@ it.each<[user: UserVO, isOpen: boolean]>([
 ])('the department opens flights to %o: %s', (user, isOpen) => {
   signIn(user)
   expect(isOpenedByDepartment('deptAirPurview')).toBe(isOpen)
+})
+
+describe('hotel search', () => {
+  const hotelDepartment = (deptHotelPurview: string, topDepartmentId = 1): UserVO => ({
+    ...may905,
+    corpCode: 'korhalt',
+    departmentPOList: [{ deptHotelPurview, topDepartmentId, corpCode: 'korhalt' }],
+  })
+
+  it.each<[user: UserVO, isSwitchOpen: boolean, kind: string, isCostCenterOpen: boolean]>([
+    [{}, true, '1', false],
+    [hidden, true, '1', true],
+    [{ isOpenPrivateBooking: '0' }, false, '1', true],
+    [signOn('1'), false, '1', true],
+    [{ ...may905, ...signOn('2') }, true, '2', false],
+    [hotelDepartment('0'), false, '1', true],
+    [hotelDepartment('0', 11215), true, '1', true],
+    [hotelDepartment('1'), false, '2', false],
+    [hotelDepartment('2'), true, '1', true],
+  ])('%o', (user, ...answers) => {
+    signIn(user)
+    expect([isHotelPrivateSwitchOpen(), defaultHotelPrivateBook(), isHotelCostCenterOpen()]).toEqual(answers)
+  })
 })
