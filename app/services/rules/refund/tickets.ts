@@ -47,6 +47,9 @@ export function chooseApplication(ticket: Ticket, applications: Application[]) {
   )
 }
 
+export const holderName = ({ hostName, psgParId }: Ticket) =>
+  `${hostName ?? ''}${Number(psgParId) < 0 ? '(临客)' : ''}`
+
 /** "国航CA1501" */
 export const flightName = (segment: Segment, airline = segment.airlineShortName) =>
   [airline, segment.marketAirline, segment.marketFltNo].join('')

@@ -1,0 +1,22 @@
+/** The two ways to take an application back. Each asks for the reason, and ends the flow without one. */
+import { FlowEnded, toastAtFault } from '@/core/flow'
+import { i18n } from '@/core/i18n'
+import type { WithNulls } from '@/core/records/nulls'
+import type { ApvRecord } from '@/core/records/ticket'
+import { Dialog } from '@/lib/dialog'
+import { bckApprovalBack } from '@/services/bctkt'
+
+/** From the approvers, by the latest entry of its approval history. */
+export async function withdrawFromApproval(latest: WithNulls<ApvRecord> | undefined) {
+  const request = '请输入撤回送审原因'
+  const apvComm = await Dialog.prompt({ title: '撤回送审', placeholder: request })
+  toastAtFault([[!apvComm.trim(), request]])
+  if (!latest) throw new FlowEnded()
+  await bckApprovalBack({ tktId: latest.tktId, applyId: latest.applyId, apvComm })
+}
+
+export async function askCancelReason() {
+  const reason = await Dialog.prompt({ title: '取消申请', placeholder: '取消申请原因' })
+  toastAtFault([[!reason, i18n.global.t('cancelRescheduleReason')]])
+  return reason
+}
