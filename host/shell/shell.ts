@@ -27,6 +27,8 @@ export const shell = reactive({
   user: query.get('user') ?? 'zhangwei',
   screen: { name: 'home' } as Screen,
   notice: '',
+  /** The order or form from which a real shell would now book a flight on its own pages. */
+  handed: undefined as { title: string; records: unknown } | undefined,
   calls: [] as LoggedCall[],
   /** A new number opens a new web view. */
   view: 0,
@@ -35,6 +37,8 @@ export const shell = reactive({
 const session = crypto.randomUUID()
 let pages: Window | undefined
 let ready = false
+/** The pages are on their way to the blank page. */
+let isLeaving = false
 let waiting: [entry: string, argument?: unknown] | undefined
 let lastId = 0
 /** The page that the pages were opened at; none in a new web view. */
@@ -97,6 +101,8 @@ function welcome(view: Window) {
   address = view.location.hash
   view.AMap = createMapApi()
   installShell(view, shell.client, (call) => receive(view, call))
+  // Some pages step back in their history right after they have left for the shell.
+  view.addEventListener('popstate', () => isLeaving && (view.location.hash = '#/fake'))
   // Nobody tells a browser that the pages are there.
   if (shell.client === 'browser') view.addEventListener('load', () => void start())
 }
@@ -105,11 +111,27 @@ function welcome(view: Window) {
 export function home() {
   shell.screen = { name: 'home' }
   ready = false
+  isLeaving = true
   pages!.location.hash = '#/fake'
 }
 
 const signOut = () => (shell.screen = { name: 'signedOut' })
 const ordered = (journeyNo: unknown) => (shell.screen = { name: 'ordered', journeyNo: String(journeyNo) })
+
+const readJson = (value: unknown) => (typeof value === 'string' ? JSON.parse(value) : value)
+
+function takeTravelOrder(order: unknown) {
+  shell.handed = { title: '从出差单预订', records: readJson(order) }
+}
+
+/** On iOS the two texts come in one record. */
+function takeApprovalForm(first: string | { approvel: string; psgList: string }, second?: string) {
+  const { approvel, psgList } = typeof first === 'string' ? { approvel: first, psgList: second } : first
+  shell.handed = {
+    title: '从审批单预订',
+    records: { approvel: readJson(approvel), psgList: readJson(psgList) },
+  }
+}
 
 /** What the shell does on a call, by the names of all platforms. It only mentions any other. */
 const deeds: Record<string, (...args: never[]) => unknown> = {
@@ -124,6 +146,8 @@ const deeds: Record<string, (...args: never[]) => unknown> = {
   toOrderFinish: ordered,
   pushToNewOrderDetail: (order: string | { journeyNo: string }) =>
     open('ORDER-DETAIL', { journeyNo: typeof order === 'object' ? order.journeyNo : order }),
+  approverBook: takeTravelOrder,
+  approvelOrderBook: takeApprovalForm,
   callAliPayForApp: (order: string) => (shell.screen = { name: 'alipay', order }),
   getLocation: () => enter('setLocation', { state: '1', longitude: deviceAt.lng, latitude: deviceAt.lat }),
 }
@@ -136,7 +160,7 @@ function receive(view: Window, { name, args }: ShellCall) {
 }
 
 async function passOn(view: Window, request: unknown) {
-  const { url, data } = typeof request === 'string' ? JSON.parse(request) : request
+  const { url, data } = readJson(request)
   log('out', url, data)
   const envelope = await ask(url, data)
   log('in', url, envelope)
@@ -173,6 +197,7 @@ async function start() {
   if (view !== pages) return
   enter('setUserInfo', details)
   ready = true
+  isLeaving = false
   if (waiting) void enterFlow(...waiting)
   else if (shell.client === 'browser' && !address) enter('goToMain')
   waiting = undefined
