@@ -13,6 +13,7 @@ export interface ApprovalFormDetail extends Omit<ApprovalForm, 'approvalAirItemV
   approvalInfoVO?: { travelPurpose?: string; costCenterInfo?: string; journeyDescription?: string }
   totalamounntofapproval?: string | number
   createDate?: string | number
+  createtime?: string | number
   journeyEndTime?: string
   journeyNo?: Id
   journeyShowList?: { journeyNo?: Id; journeyState?: string }[]

@@ -151,6 +151,11 @@ export const useTravelStore = defineStore('useTravelStore', {
     saveTravelList(plans: TravelPlan[]) {
       this.travelList = plans
     },
+    changeTravelPlan(index: number, change: Partial<TravelPlan>) {
+      this.saveTravelList(
+        this.travelList.map((plan, place) => (place === index ? { ...plan, ...change } : plan)),
+      )
+    },
     saveTravelMatter(matter: string | null) {
       this.travelMatter = matter
     },
