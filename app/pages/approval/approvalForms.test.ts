@@ -1,0 +1,197 @@
+import { describe, expect, it } from 'vitest'
+import {
+  aPassenger,
+  asked,
+  controls,
+  host,
+  isOn,
+  openPage,
+  route,
+  startApp,
+  tap,
+  text,
+  texts,
+  told,
+} from '@host/testing'
+import { useApvOrderStore, useClientStore, useFlightStore, useOrderStore, usePsgStore } from '@/core'
+import type { ApprovalFormDetail } from '@/services/approval'
+import { passengerNamesText } from '@/services/rules/approval/forms'
+import { buildItemApprovalForm, itemsOf } from './ApvOrderDetail/items'
+
+const whole = { approvalMechanism: '1', applyApprovalFormNo: 'SP50301' }
+const byItem = { approvalMechanism: '1', applyApprovalFormNo: 'SP50302' }
+
+async function openForm(form: ApprovalFormDetail, query = '') {
+  useApvOrderStore().COMMIT_APVORDER_ITEM(form)
+  await openPage(`/apvOrder/detail?${query}`)
+}
+
+/** The stand-in answers a shell only, so the pages take themselves for a browser's after the form has come. */
+const leaveShell = () => useClientStore().COMMIT_CLIENT_INFO('H5')
+
+const handed = () =>
+  (told('approvelOrderBook') as { approvel: string; psgList: string }[][]).map(([{ approvel, psgList }]) => [
+    JSON.parse(approvel),
+    JSON.parse(psgList),
+  ])
+
+describe('the list', () => {
+  it('filters by state and source, each keeping the other', async () => {
+    await openPage('/apvorder/list?journeyType=HotelBook')
+    expect(text()).toContain('请选择出差单')
+    await tap('所有状态')
+    await tap('未提交')
+    await tap('我的出差单')
+    await tap('授权出差单')
+    expect(asked('queryApvFormPaged')).toMatchObject([
+      { approvalStateEq: '', type: '2', approvalFormStateEq: 1, approvalMechanismEq: '1' },
+      { approvalStateEq: 1, type: '2', currentPage: 1 },
+      { approvalStateEq: 1, type: '3', currentPage: 1 },
+    ])
+    expect(text()).toContain('暂无出差申请单')
+  })
+
+  it('starts its bar, but not its request, from the order list', async () => {
+    startApp()
+    useOrderStore().COMMIT_ORDER_FILTER_PARAMS({ orderState: '', orderSource: '3' })
+    await openPage('/apvOrder/list')
+    expect(texts('.velmora-tabs button')).toEqual(['全部', '授权出差单'])
+    expect(asked('queryApvFormPaged')).toMatchObject([{ type: '2' }])
+    await tap('授权出差单')
+    expect(isOn('我的出差单')).toBe(false)
+  })
+})
+
+it('counts the names beyond three', () => {
+  expect(passengerNamesText([...'甲乙丙'])).toBe('甲，乙，丙')
+  expect(passengerNamesText([...'甲乙丙丁戊'])).toBe('甲，乙，丙  (等5人)')
+})
+
+it('gives an item its own list and the travellers of its whole names', () => {
+  startApp({ userVO: { corpCode: 'brnqt' } })
+  const trip = { trainItemId: 2, departure: '北京,天津', unitPrice: 600, pasengerNames: '李明华,王芳' }
+  const form = {
+    approvalPassengerVOList: [{ passengerName: '李明' }, { passengerName: '李明华' }],
+    approvalAirItemVOList: [{ airItemId: 1 }],
+    approvalTrainItemVOList: [trip, { trainItemId: 3 }],
+  }
+  const item = itemsOf(form)[1]
+  expect(Object.fromEntries(item.facts)).toEqual({
+    出发城市: '北京，天津',
+    到达城市: '',
+    出差人员: '李明华，王芳',
+  })
+  expect(buildItemApprovalForm(form, item)).toEqual({
+    controlItemId: 2,
+    approvalTrainItemVOList: [trip],
+    approvalPassengerVOList: [{ passengerName: '李明华' }],
+  })
+})
+
+describe('a form', () => {
+  it.each([
+    ['', 4],
+    ['journeyType=TrainBook', 1],
+    ['hideBookButton=true', 0],
+  ])('opened with "%s" has %i links', async (query, count) => {
+    startApp()
+    await openForm(byItem, query)
+    expect(controls().filter((name) => name === '去预订')).toHaveLength(count)
+  })
+
+  it('is found by the id that a booking is tied to, and leads to its journeys', async () => {
+    await openPage('/apvorder/detail?relatedApprovalNO=50301')
+    expect(text()).toContain('出差单号：W-2601018')
+    await tap('关联行程')
+    await tap('行程号：2601050001')
+    expect(route().query.routeParams).toBe('{"id":2601050001,"isFromApprovalDetail":true}')
+  })
+
+  it('is loaded again after a failure', async () => {
+    startApp().trouble('queryApvFormShow', { code: 'BIZ_BUSY', text: '系统繁忙' })
+    await openForm(whole)
+    await tap('确认')
+    host.trouble('queryApvFormShow')
+    await tap('重新加载')
+    expect(controls()).toContain('去预订')
+  })
+
+  it('that is approved during its trip books nothing', async () => {
+    startApp()
+    await openForm({ approvalMechanism: '2', journeyNo: '2601050003' })
+    await tap('去预订')
+    expect(asked('queryApvFormShow')).toEqual([{ journeyNoEq: 2_601_050_003 }])
+    expect(useApvOrderStore().apvorder).toBeNull()
+  })
+
+  it('goes to the shell as its opener stored it', async () => {
+    startApp()
+    await openForm(whole)
+    await tap('去预订')
+    expect(handed()).toEqual([[{ ...whole, approvalNumber: 'SP50301' }, []]])
+    expect(told('nativeMethod')).toEqual([[0]])
+    expect(useApvOrderStore().externalApvorder).toBe('W-2601018')
+  })
+
+  it('stays chosen on the home page of a browser', async () => {
+    startApp()
+    await openForm(whole)
+    leaveShell()
+    await tap('去预订')
+    expect(route().name).toBe('Home')
+    expect(useApvOrderStore().apvorder).toMatchObject(whole)
+  })
+})
+
+describe('an item', () => {
+  it('of a flight goes to the shell with its travellers', async () => {
+    startApp()
+    await openForm(byItem)
+    await tap('去预订', { nth: 1, times: 2 })
+    expect(handed()).toMatchObject([[{ controlItemId: 503_021 }, [{ parId: 10_008 }, { parId: 10_025 }]]])
+    expect(route().name).toBe('ApvOrderDetail')
+  })
+
+  it.each([
+    ['住宿', 'type=hotel&routeName=HotelQuery', [10_001, 10_008, 10_025]],
+    ['火车', 'type=train&routeName=TrainQuery', [7]],
+  ])('of %s leads to the traveller choice', async (near, query, parIds) => {
+    startApp()
+    usePsgStore().COMMIT_SELECT_PSG([aPassenger({ parId: 7 })])
+    await openForm(byItem)
+    await tap('去预订', { near })
+    expect(route().fullPath).toBe(`/choosePsg?${query}&isFromApprovalDetail=true`)
+    expect(usePsgStore().selectPsg.map(({ parId }) => parId)).toEqual(parIds)
+  })
+
+  it('of the user alone starts the search from its own city', async () => {
+    startApp().answers.queryParForAppByParIds = () => {
+      leaveShell()
+      return [{ parId: 10_001 }]
+    }
+    useFlightStore().COMMIT_FLIGHT_PARAMS({ arriveCityInfo: { name: '杭州', code: 'HGH' } })
+    await openForm(byItem)
+    await tap('去预订')
+    expect(route().fullPath).toBe('/flight/query?isFromApprovalDetail=true')
+    expect(useFlightStore().flightParams.arriveCityInfo?.name).toBe('上海')
+  })
+
+  it.each(['去预订', '返回'])('leaves a booking in the pages as it was at %s', async (button) => {
+    startApp()
+    useFlightStore().COMMIT_FLIGHT_PARAMS({ depDate: '2026-01-06' })
+    await openForm(byItem, 'fromPage=FlightBook&journeyType=FlightBook')
+    await tap(button)
+    expect(route().path).toBe('/outside')
+    expect([...handed(), ...told('nativeMethod')]).toEqual([])
+    expect(useFlightStore().flightParams).toEqual({ depDate: '2026-01-06' })
+  })
+
+  it('goes back to the shell that asked for it', async () => {
+    startApp()
+    useClientStore().appFirstPage = 'APV-ORDER-DETAIL'
+    await openForm(byItem, 'fromPage=FlightBook&journeyType=FlightBook')
+    await tap('去预订')
+    expect(handed()).toMatchObject([[{ controlItemId: 503_020, approvalNumber: 'SP50302' }, []]])
+    expect(told('nativeMethod')).toEqual([[1]])
+  })
+})
