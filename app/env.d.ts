@@ -11,6 +11,8 @@ interface ImportMetaEnv {
   readonly VITE_CONSULAR_URL?: string
   readonly VITE_GOVERNMENT_URL?: string
   readonly VITE_POWER_BANK_NOTICE_URL?: string
+  readonly VITE_OPERATOR_NAME?: string
+  readonly VITE_OPERATOR_REGISTRATION?: string
   readonly VITE_OPERATOR_ADDRESS?: string
   readonly VITE_OPERATOR_PHONE?: string
   readonly VITE_OPERATOR_EMAIL?: string

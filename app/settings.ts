@@ -31,6 +31,9 @@ export const settings = {
   },
   /** Who runs the service, as the legal texts name it. */
   operator: {
+    name: import.meta.env.VITE_OPERATOR_NAME || '（待填写）',
+    /** The numbers under which the site is registered. */
+    registration: import.meta.env.VITE_OPERATOR_REGISTRATION || '（待填写）',
     address: import.meta.env.VITE_OPERATOR_ADDRESS || '（待填写）',
     phone: import.meta.env.VITE_OPERATOR_PHONE || '（待填写）',
     email: import.meta.env.VITE_OPERATOR_EMAIL || '（待填写）',

@@ -5,7 +5,7 @@ import { useLoginStore } from '@/core/stores/login'
 
 export type { DeliveryAddress }
 
-const queryAddresses = listCall<Id | undefined, DeliveryAddress>('queryAdrList')
+const queryAddresses = listCall<Id | undefined, DeliveryAddress>('queryAdrList', { keepNulls: true })
 
 /** The user's own addresses. */
 export const queryAdrList = () => queryAddresses(useLoginStore().userVO.userId)

@@ -202,7 +202,7 @@ export interface RuleLink {
 }
 
 /** The offer to post the reimbursement voucher, with the fields of the address that it goes to. */
-export interface DeliveryInfo extends Partial<DeliveryAddress> {
+export interface DeliveryInfo extends DeliveryAddress {
   showDelivery: boolean
   deliveryFee?: number
   needDelivery?: boolean

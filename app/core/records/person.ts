@@ -18,6 +18,25 @@ export type TravelPolicy = WithNulls<{
   carDetail?: string
   /** The number 1: the lowest fare counts, so the search asks for an expected departure time. */
   lowestPrice?: number
+  /** The hours around a time within which the lowest fare counts. */
+  timePartHour?: number | string
+  /** The highest discount: its whole number and its tenths. */
+  discount?: number | string
+  discountDetail?: number | string
+  highestCabin?: string
+  /** "1": the highest cabin only at its lowest fare. */
+  lowestPriceLimit?: string
+  /** "1": from the age of 50, a long flight may be taken in business class. */
+  ageLimit?: string
+  /** The shortest flight, in minutes and in kilometres. */
+  flightTime?: number | string
+  flightDistance?: number | string
+  /** The hours before the departure by which a flight is booked. */
+  forwardOrderTime?: number | string
+  /** The codes of the best seats. */
+  seatTypeHighspeet?: number | string
+  seatTypeSleeper?: number | string
+  seatTypeCommon?: number | string
   /** "1": a dearer fare than the company's own breaks the policy. */
   corpfarePriceFirst?: string
   /** "1": the company's agreement hotels come first. */
@@ -68,6 +87,14 @@ export interface CostCenter {
   corpCode?: string
 }
 
+/** A frequent-flyer card. */
+export type MemCard = WithNulls<{
+  memId?: Id
+  /** The airline's two-letter code. */
+  supplierCode?: string
+  memNo?: string
+}>
+
 /** A person as the company keeps it. An `in` before a name: for international travel. */
 export type ParInfo = WithNulls<{
   parId?: Id
@@ -92,8 +119,7 @@ export type ParInfo = WithNulls<{
   faviconPath?: string
   remarkDisplay?: string
   certCardVOAPPs?: CertCard[]
-  /** Frequent-flyer cards. */
-  airMemCardVOAPPs?: Record<string, unknown>[]
+  airMemCardVOAPPs?: MemCard[]
 
   corpCode?: string
   corpName?: string

@@ -187,7 +187,7 @@ export const queryParPrefVOByParId = maybeCall<Id, { autoTopend?: string }>('que
 
 export const updatePar = serverCall<Pick<ServerPerson, 'parId' | 'email' | 'mobile'>>('updatePar')
 
-interface CertForm extends Omit<ServerCert, 'certNO' | 'type'> {
+export interface CertForm extends Omit<ServerCert, 'certNO' | 'type'> {
   parId?: Id
   certNo?: string
   certType?: string | number
@@ -207,7 +207,9 @@ export const saveMemCard = serverCall<MemCardForm>('saveMemCard')
 export const updateMemCard = serverCall<MemCardForm>('updateMemCard')
 
 /** Resolves with the path of the stored picture. */
-export const uploadAvatar = requiredCall<{ fileName: string; fileContent: string }, string>('uploadAvatar')
+export const uploadAvatar = requiredCall<{ fileName: string; fileContent: string }, string>('uploadAvatar', {
+  whenMissing: '上传失败!',
+})
 
 /** Resolves with the id of the certificate if it is a new one. */
 export const updateParForH5 = listCall<
