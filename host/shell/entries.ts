@@ -32,6 +32,14 @@ export const entries: Record<string, unknown> = {
   REFUND: undefined,
 }
 
+/** Pages that no flow of a shell and, but for the first, no menu leads to. */
+export const addresses = {
+  我的: '/person',
+  个人资料: '/person/info/userInfo',
+  证件信息: '/person/info/cardPage?pageName=证件信息',
+  交易密码: '/person/tradersPwd',
+}
+
 /** The shell's own home screen. */
 export const tiles = [
   ['机票', 'FLIGHT'],

@@ -2,7 +2,6 @@ import { markRaw, reactive, watch } from 'vue'
 import { serviceUrls } from '../../app/core/request/operations'
 import { createMapApi, deviceAt } from '../map'
 import { company } from '../server/world/company'
-import { password } from '../server/world/users'
 import { callPages, clientNames, deliver, installShell, type Client, type ShellCall } from './channels'
 
 type Screen =
@@ -84,6 +83,12 @@ async function enterFlow(entry: string, argument?: unknown) {
   enter('routeType', entry, argument)
 }
 
+/** Opens an address of the pages that no flow leads to. */
+export function openAddress(to: string) {
+  shell.screen = { name: 'pages' }
+  pages!.location.hash = to
+}
+
 export function enter(entry: string, ...args: unknown[]) {
   const given = args.filter((arg) => arg !== undefined)
   log('in', entry, given)
@@ -142,6 +147,8 @@ const deeds: Record<string, (...args: never[]) => unknown> = {
   hybridBack: home,
   timeOut: signOut,
   pushtoLoginOut: signOut,
+  pushtoCancelPrivacyPolicy: signOut,
+  pushtoModifyPwd: signOut,
   pushToOrderFinish: ordered,
   toOrderFinish: ordered,
   pushToNewOrderDetail: (order: string | { journeyNo: string }) =>
@@ -184,7 +191,7 @@ async function ask(url: string, data: unknown) {
 /** Gives the login record; nothing while nobody is chosen. */
 export async function signIn() {
   if (!shell.user) return undefined
-  const fields = { corpCode: company.corpCode, userNameEq: shell.user, passWord: password }
+  const fields = { corpCode: company.corpCode, userNameEq: shell.user, keptByShell: true }
   return (await ask(serviceUrls.login, { requestObject: fields }))?.responseObject
 }
 

@@ -1,20 +1,20 @@
+import type { PasswordLogin } from '../../../app/services/account'
+import { accountOf, checkCode } from '../world/accounts'
 import { company } from '../world/company'
 import { loginRecord } from '../world/loginRecord'
 import { outsideAddress } from '../outside'
 import { Refusal } from '../refusal'
-import { password } from '../world/users'
 import type { Answers } from './answer'
 
 export const account: Answers = {
-  login(
-    fields: { corpCode?: string; userNameEq?: string; passWord?: string; wechatLoginToken?: string },
-    world,
-    session,
-  ) {
+  /** `keptByShell` stands for the session that a real shell keeps: the stand-in doesn't learn of a new password. */
+  login(fields: PasswordLogin & { keptByShell?: true }, world, session) {
     const user = world.users.find(({ userName, userId }) =>
       fields.wechatLoginToken ? String(userId) === fields.wechatLoginToken : userName === fields.userNameEq,
     )
-    const isKnown = fields.corpCode === company.corpCode && fields.passWord === password
+    const hasPassword =
+      user && (fields.keptByShell || fields.passWord === accountOf(world, user).passwords[0])
+    const isKnown = fields.corpCode === company.corpCode && hasPassword
     if (!user || !(isKnown || fields.wechatLoginToken)) return { wrongPwdTimes: 1 }
     session.user = user
     return loginRecord(world, user)
@@ -22,9 +22,8 @@ export const account: Answers = {
 
   checkwxLoginCode() {},
 
-  /** The code is always 123456. */
   wxRegisterBinding(fields: { loginMobile: string; verificationCode: string }, world) {
-    if (fields.verificationCode !== '123456') throw new Refusal('BIZ_CODE_WRONG', '验证码错误，请重新输入')
+    checkCode(fields.verificationCode)
     const person = world.people.find(({ mobile }) => mobile === fields.loginMobile)
     const user = world.users.find(({ parId }) => parId === person?.parId)
     if (!user) throw new Refusal('BIZ_MOBILE_UNKNOWN', '该手机号尚未开通差旅账号，请联系企业管理员')

@@ -7,6 +7,7 @@ import { cabin } from './cabin'
 import { car } from './car'
 import { change } from './change'
 import { coach } from './coach'
+import { feedback } from './feedback'
 import { flight } from './flight'
 import { home } from './home'
 import { hotel } from './hotel'
@@ -14,6 +15,8 @@ import { marlund } from './marlund'
 import { misc } from './misc'
 import { order } from './order'
 import { orderServices } from './orderServices'
+import { ownData } from './ownData'
+import { passwords } from './passwords'
 import { pay } from './pay'
 import { people } from './people'
 import { policy } from './policy'
@@ -28,6 +31,9 @@ import { trainOrder } from './trainOrder'
 export const answers: Answers = {
   ...account,
   ...people,
+  ...ownData,
+  ...passwords,
+  ...feedback,
   ...policy,
   ...privateBooking,
   ...home,

@@ -1,4 +1,3 @@
-import type { Person } from '../world/people'
 import { Refusal } from '../refusal'
 import type { World } from '../world/world'
 import { page, type Answers } from './answer'
@@ -8,7 +7,6 @@ interface Paging {
   numPerPage?: number
 }
 
-type Certificate = Person['certCardVOAPPs'][number]
 type TempPassenger = Record<string, unknown>
 
 /** A new default address takes the mark from the old one. */
@@ -50,25 +48,6 @@ export const people: Answers = {
       }))
       return { parVO: person, parCertVOs }
     }),
-
-  updatePar(changes: Partial<Person>, world, { user }) {
-    Object.assign(
-      world.people.find(({ parId }) => parId === user.parId)!,
-      changes,
-    )
-  },
-
-  saveCert(certificate: Certificate, world, { user }) {
-    const { certCardVOAPPs } = world.people.find(({ parId }) => parId === user.parId)!
-    certCardVOAPPs.push({ ...certificate, certId: world.nextNumber() })
-  },
-
-  updateCert(certificate: Certificate, world, { user }) {
-    const { certCardVOAPPs } = world.people.find(({ parId }) => parId === user.parId)!
-    const known = certCardVOAPPs.find(({ certId }) => certId === Number(certificate.certId))
-    if (!known) throw new Refusal('BIZ_PAR_CERT_NOT_EXISTS', '证件不存在')
-    Object.assign(known, certificate)
-  },
 
   queryParPrefVOByParId: () => ({ autoTopend: '0' }),
 
@@ -127,7 +106,7 @@ export const people: Answers = {
     Object.assign(known, address)
   },
 
-  delAdr(addressId: number, world) {
+  delAdr({ addressId }: { addressId: number | string }, world) {
     world.addresses = world.addresses.filter((address) => address.addressId !== Number(addressId))
   },
 }

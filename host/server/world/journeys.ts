@@ -1,6 +1,7 @@
 import type { FlightSolution } from '../../../app/core/records/flight'
 import { findCity } from './airports'
 import { at, dateText, day, hour, moment } from './clock'
+import { accountOf } from './accounts'
 import { company } from './company'
 import type { Item, Journey, JourneyItems } from './journeyRecord'
 import type { Person } from './people'
@@ -65,7 +66,7 @@ export function createJourney(
     agentId: company.agentId,
     corpCode: company.corpCode,
     corpId: company.corpId,
-    isPayPwd: '0',
+    isPayPwd: accountOf(world, booker).isPayPwd,
     bcConfigPO: { cancelPlannedTrip: '1', cancelScheduledTrip: '1' },
     apvHistoryVOList: [],
     passengerVOList: travellers.map((person) => ({

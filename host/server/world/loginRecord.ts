@@ -1,11 +1,14 @@
+import { accountOf } from './accounts'
 import { bizTripSlipConfig, company, customFields, onlinePayment, policyReasons } from './company'
 import { ticketConfig } from './tickets'
+import { payPasswords } from './submissions'
 import type { User } from './users'
 import type { World } from './world'
 
 /** The record that the server gives at a login, and that a shell hands on to the pages. */
 export function loginRecord(world: World, user: User) {
   const person = world.people.find(({ parId }) => parId === user.parId)!
+  const { isPayPwd, isBindLoginMobile, loginMobile } = accountOf(world, user)
   return {
     wrongPwdTimes: 0,
     corpCode: company.corpCode,
@@ -30,12 +33,12 @@ export function loginRecord(world: World, user: User) {
     ifShowCoach: '1',
     ifShowBaggage: '1',
     isShowTransferTrainQuery: '1',
-    isPayPwd: '0',
+    isPayPwd,
     isCompulsoryPayPwd: '0',
-    isHasPayPwd: '0',
-    isBindLoginMobile: '1',
-    loginMobile: person.mobile,
-    checkAvailAmount: '0',
+    isHasPayPwd: payPasswords(world).has(user.userId) ? '1' : '0',
+    isBindLoginMobile,
+    loginMobile,
+    checkAvailAmount: user.seesCredit ? '1' : '0',
     corpPersonalizeCfg: {},
     bizTripSlipConfig,
     loginInfoVO: {

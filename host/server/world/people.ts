@@ -90,6 +90,7 @@ function createPerson(index: number) {
     mobile: `138000${String(10_001 + index).padStart(5, '0')}`,
     email: `${english.toLowerCase().replace(/[^a-z]/g, '')}@beichen.example`,
     nation: 'CN',
+    defaultCity: '北京',
     employeeNo: `B${1001 + index}`,
     userLevel: manager ? '2' : '1',
     ...company,

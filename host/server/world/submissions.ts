@@ -19,7 +19,10 @@ export const firstPayPwd = '246810'
 export const payPasswords = subject(() => new Map<number, string>())
 
 export function checkPayPwd(world: World, journey: Journey, user: User, payPwd?: string) {
-  if (!journey.isPayPwd || journey.isPayPwd === '0') return
+  if (journey.isPayPwd && journey.isPayPwd !== '0') checkOwnPayPwd(world, user, payPwd)
+}
+
+export function checkOwnPayPwd(world: World, user: User, payPwd?: string) {
   if (payPwd !== (payPasswords(world).get(user.userId) ?? firstPayPwd)) {
     throw new Refusal('BIZ_PAY_PWD_WRONG', '交易密码错误')
   }

@@ -1,4 +1,4 @@
-/** The people who can sign in. All have the same password. */
+/** The people who can sign in. All begin with the same password. */
 export const password = 'velmora'
 
 export interface User {
@@ -15,6 +15,10 @@ export interface User {
   flightsFirst?: true
   /** May uncover the masked certificate and phone numbers of an order. */
   seesNumbers?: true
+  /** Sees the credit that the company has left. */
+  seesCredit?: true
+  /** Begins without a login mobile. */
+  hasNoMobile?: true
   privacyStatus: string
 }
 
@@ -51,6 +55,7 @@ export const createUsers = (): User[] => [
     userType: '1',
     functionIds: everything,
     apver: true,
+    seesCredit: true,
     privacyStatus: '1',
   },
   {
@@ -72,6 +77,7 @@ export const createUsers = (): User[] => [
     functionIds: everything,
     apver: false,
     flightsFirst: true,
+    hasNoMobile: true,
     privacyStatus: '1',
   },
 ]
