@@ -18,14 +18,14 @@ export type Chip = keyof typeof rateFilters
 
 const payments: Chip[] = ['现付', '预付']
 
-/** Both ways of paying together narrow nothing. An entry without plans is dropped. */
+/** Both ways of paying together narrow nothing. An entry that keeps no plan is dropped. */
 export function filterRooms<Entry extends RoomEntry>(entries: Entry[], chips: Chip[]) {
   const takesBoth = payments.every((chip) => chips.includes(chip))
   const narrowing = takesBoth ? chips.filter((chip) => !payments.includes(chip)) : chips
   const passes = (plan: RoomRate) => narrowing.every((chip) => rateFilters[chip](plan))
   return entries
-    .map((entry) => ({ ...entry, sortedRatePlans: entry.sortedRatePlans.filter(passes) }))
-    .filter(({ sortedRatePlans }) => sortedRatePlans.length)
+    .map((entry) => ({ ...entry, keptPlans: entry.sortedRatePlans.filter(passes) }))
+    .filter(({ keptPlans }) => keptPlans.length)
 }
 
 /** The plan as its supplier offers it now, judged anew. */

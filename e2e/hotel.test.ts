@@ -1,0 +1,102 @@
+import type { Frame } from 'playwright-core'
+import { expect, it } from 'vitest'
+import { openPhone, press, server } from './phone'
+
+const slow = { timeout: 90_000 }
+
+/** From the traveller choice to a query for Shanghai. */
+async function openQuery(client: 'ios' | 'android' | 'browser', ...names: string[]) {
+  const pages = await openPhone({ client, user: 'liuyang', path: '/hotel/query' })
+  await press('添加常客')
+  for (const name of names) await pages.getByRole('checkbox', { name }).click()
+  await press('添 加')
+  await press('下一步')
+  await press('请选择入住城市')
+  await press('上海')
+  return pages
+}
+
+async function agreeAndOrder(pages: Frame) {
+  await pages.getByRole('checkbox', { name: '我已阅读' }).click()
+  await press('预订')
+}
+
+it('books a room above the cap, with a reason', slow, async () => {
+  const pages = await openQuery('browser', '张伟')
+  await press('查 询')
+  await press(/全季酒店\(上海中心广场店\)/)
+  await press(/行政套房/)
+  await press('¥660.00 违背')
+
+  await agreeAndOrder(pages)
+  await pages.getByText('请填写违背原因').waitFor()
+  await press('确认')
+  await press(/请选择违背原因/)
+  await press('确认')
+  await press('预订')
+
+  await pages.getByText('全季酒店(上海中心广场店) 共1晚').waitFor()
+  const [journey] = server.world.journeys
+  expect(pages.url()).toContain(`journeyNo=${journey.journeyNo}`)
+  expect(journey.hotelItemVOList).toMatchObject([
+    {
+      amount: 660,
+      policyPrice: '160.00',
+      isDenyTravelPolicy: '0',
+      denyTravelPolicyReason: '标准内酒店已满房',
+    },
+  ])
+})
+
+it('books two rooms with a card as their guarantee', slow, async () => {
+  const pages = await openQuery('ios', '张伟', '刘洋')
+  await press('增加房间')
+  await press('查 询')
+  await press(/全季酒店\(上海中心广场店\)/)
+  await press(/商务双床房/)
+  await press('¥400.00 现付')
+
+  await press(/酒店担保/)
+  for (const title of ['信用卡类型', '发卡行', '证件类型', '有效期至']) {
+    await pages.getByRole('textbox', { name: title }).click()
+    await press('确认')
+    await pages.getByRole('dialog').waitFor({ state: 'hidden' })
+  }
+  const card = {
+    卡号: '6222020000000001',
+    持卡人姓名: '刘洋',
+    证件编号: '110105199003070211',
+    CVV: '123',
+    电话号码: '13800010002',
+  }
+  for (const [name, value] of Object.entries(card)) await pages.getByRole('textbox', { name }).fill(value)
+  await press('完成')
+  await agreeAndOrder(pages)
+
+  await expect
+    .poll(() => server.world.journeys[0].hotelItemVOList, { timeout: 20_000 })
+    .toMatchObject([
+      {
+        roomCount: 2,
+        roomType: '商务双床房',
+        passengerVOList: [{ roomSerialNumber: 1 }, { roomSerialNumber: 2 }],
+      },
+    ])
+  await pages.page().getByText(String(server.world.journeys[0].journeyNo)).first().waitFor()
+})
+
+it('finds a hotel by a keyword and on the map, and the way from it', slow, async () => {
+  const pages = await openQuery('android', '张伟')
+  await press('查 询')
+  await press('关键词/酒店名称/位置')
+  await pages.getByPlaceholder('地点/品牌/酒店名称').fill('如家')
+  await press('如家 品牌')
+  await press('地图')
+  await press('¥158')
+  await press(/如家酒店\(上海科技园店\)/)
+
+  await press(/查看地图/)
+  await pages.getByRole('tab', { name: '美食' }).click()
+  await press('从酒店出发')
+  await pages.getByText(/步行距离.+公里 \d+分钟/).waitFor()
+})
