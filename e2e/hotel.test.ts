@@ -92,7 +92,19 @@ it('finds a hotel by a keyword and on the map, and the way from it', slow, async
   await pages.getByPlaceholder('地点/品牌/酒店名称').fill('如家')
   await press('如家 品牌')
   await press('地图')
-  await press('¥158')
+  const marker = pages.getByRole('button', { name: '¥158' })
+  await marker.hover()
+  const { mouse } = pages.page()
+  const { x, y } = (await marker.boundingBox())!
+  await mouse.move(60, 700)
+  await mouse.down()
+  await mouse.move(90, 660, { steps: 2 })
+  await mouse.up()
+  expect(await marker.boundingBox()).toMatchObject({
+    x: expect.closeTo(x + 30, 0),
+    y: expect.closeTo(y - 40, 0),
+  })
+  await marker.click()
   await press(/如家酒店\(上海科技园店\)/)
 
   await press(/查看地图/)

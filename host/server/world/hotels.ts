@@ -22,7 +22,7 @@ const cityNames: Record<string, string | undefined> = Object.assign({}, ...cityT
 
 export const hotelCityName = (code = '') => cityNames[code]
 
-export const hotelCity = (code?: string) => cityNamed(hotelCityName(code))
+const hotelCity = (code?: string) => cityNamed(hotelCityName(code))
 
 /** A policy's caps from the first tier to the sixth; none for an unknown policy. */
 export function capsOf(travelPolicyId?: string | number) {

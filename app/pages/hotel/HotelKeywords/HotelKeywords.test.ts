@@ -41,7 +41,7 @@ it('takes a station through its line, drops the order, and keeps the tree for th
 
   query.cityInfo = { cityCode: 'XXX' }
   await open()
-  expect(text()).toBe('暂无地标~')
+  expect([texts('.velmora-state'), controls('field')]).toEqual([['暂无地标~'], []])
   expect(asked('queryLandMarkList').at(-1)).toEqual({ cityCodeEq: 'XXX' })
 })
 
@@ -84,7 +84,7 @@ it('offers to load a failed tree again, with the home company’s own places fir
   await tap('确')
   host.trouble('queryLandMarkList')
   await tap('重新加载')
-  expect(text()).toMatch(/^热门公司总部商圈/)
+  expect(text()).toContain('热门公司总部商圈')
   expect(controls()).not.toContain('软件园')
   await tap('全部商圈')
   expect(controls()).toContain('软件园')

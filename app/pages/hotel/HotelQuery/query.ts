@@ -7,7 +7,7 @@ import {
   useLoginStore,
   usePsgStore,
 } from '@/core'
-import { firstFault, tablesReady } from '@/data'
+import { firstFault, formatDateYmd, tablesReady } from '@/data'
 import { costCenterRuleMismatchTip } from '@/services/codes/passenger'
 import { updatePrivateBooking } from '@/services/privateBooking'
 import { isConsistentCostCenter } from '@/services/rules/booking/consistency'
@@ -36,12 +36,12 @@ export async function startQuery() {
   const store = useHotelStore()
   const last = store.hotelParams
   const city = last.cityInfo ?? defaultHotelCity()
-  const checkIn = last.checkIn || defaultCheckIn()
+  const checkIn = formatDateYmd(last.checkIn) ?? defaultCheckIn()
   const price = defaultPrice()
   store.COMMIT_HOTEL_PARAMS({
     AMapLocation: null,
     cityInfo: city ?? {},
-    ...stayOf(checkIn, last.checkOut || defaultCheckOut(checkIn)),
+    ...stayOf(checkIn, formatDateYmd(last.checkOut) ?? defaultCheckOut(checkIn)),
     keywords: last.keywords ?? null,
     priceStar: last.priceStar ?? (price ? { price } : noPriceStar()),
     roomCount: Math.min(last.roomCount || 1, travellers.selectPsg.length || 1),
