@@ -47,7 +47,8 @@ export const validateApplyCancel = requiredCall<
   { validateCode?: string; validateMsg?: string }
 >('validateApplyCancel')
 export const applyCancel = serverCall<Id>('applyCancel')
-export const journeyAttachFile = serverCall<Attachments<AttachFileVO> & { journeyNo?: Id }>(
+/** An empty answer means that nothing was attached. */
+export const journeyAttachFile = maybeCall<Attachments<AttachFileVO> & { journeyNo?: Id }, unknown>(
   'journeyAttachFile',
 )
 

@@ -114,7 +114,12 @@ export function addOrders(world: World) {
 
   add(orders.withPassword, { airItemVOList: [toCanton(58)] }, { needApv: '0', isPayPwd: '1' })
 
-  const withLounge = add(orders.withLounge, { airItemVOList: [ticketed(toCanton(59))] }, booked)
+  const preferredFare = {
+    ...ticketed(toCanton(59)),
+    enjoyFlyingAirInfoList: [{ productName: '畅飞', productDetail: '含快速安检和优先登机' }],
+    agentFareLegalRightVO: { cabinLabel: '贵宾休息室', detailsPage: '起飞当日可使用贵宾休息室一次。' },
+  }
+  const withLounge = add(orders.withLounge, { airItemVOList: [preferredFare] }, booked)
   withLounge.canBookVipRoomFlag = '1'
   withLounge.loungeOrderVOList = [
     {

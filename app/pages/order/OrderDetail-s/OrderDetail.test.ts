@@ -54,6 +54,33 @@ it('holds nothing of the journey before: neither its open form nor its late answ
   expect(useOrderStore().orderFilter.journey).toEqual({ id: orders.twoRooms })
 })
 
+it.each([
+  ['申请取消订单', 'validateApplyCancel', { jourState: '5', orderedAt: Infinity }],
+  ['改签', 'marlundRebookTips', {}],
+  ['支付', 'queryOnlinePayment', { jourState: '3', airItemPayStatus: '0' }],
+] as const)(
+  'lets a late answer to %s neither ask nor lead away on the next journey',
+  async (label, operation, state) => {
+    startApp()
+    Object.assign(findJourney(host.world, orders.transferFlight), state)
+    await openPage(detail(orders.transferFlight))
+    host.trouble(operation, { slow: 9000 })
+    await tap(label)
+    await goTo(detail(orders.twoRooms))
+    await wait(20_000)
+    expect(dialogs()).toEqual([])
+    expect(paramsOf(route())).toEqual({ id: orders.twoRooms })
+  },
+)
+
+it("doesn't load a journey again that was left at its success alert", async () => {
+  await openPage(detail(orders.roundTrip))
+  await tap('取消')
+  await tap('确定')
+  await goTo(detail(orders.twoRooms))
+  expect(asked('queryJourDetailWithApvHisByNo')).toEqual([orders.roundTrip, orders.twoRooms])
+})
+
 it('offers to load again, and the buttons without the urgent one after a failed check', async () => {
   startApp()
   answerDialogs()
@@ -132,7 +159,7 @@ it('waits for a picture that is being converted, and drops one that cannot be re
   await tap('送审')
   await choosePurpose()
   answerDialogs()
-  await pickPictures('坏的.png', aPicture('发票.jpeg', { slow: 5000 }))
+  await pickPictures('坏的.png', aPicture('发票.jpeg', { slow: 5000 }), '扫描')
   vi.mocked(FileReader.prototype.readAsDataURL).mockImplementationOnce(function (this: FileReader) {
     this.dispatchEvent(new Event('error'))
   })
@@ -145,9 +172,10 @@ it('waits for a picture that is being converted, and drops one that cannot be re
   const [request] = asked('approvalSubmit')
   expect(request).toMatchObject({
     attachFile: { name: '发票.jpeg', fileName: '附件1.jpeg' },
+    attachFile1: { fileName: '附件2扫描' },
     submitDirectly: '1',
   })
-  expect(request).not.toHaveProperty('attachFile1')
+  expect(request).not.toHaveProperty('attachFile2')
 })
 
 it('shows a journey whose items come without their fields', async () => {
@@ -240,6 +268,15 @@ it("opens the partners' services, and the itinerary without anybody's numbers", 
     journeyNo: orders.roundTrip,
     orderByOthers: '0',
     passengerVOList: [{ psgName: '张伟' }],
+  })
+})
+
+it('opens the page of a preferred fare with the way back', async () => {
+  await openPage(detail(orders.withLounge))
+  await tap('点击查看详情')
+  expect(route()).toMatchObject({
+    name: 'YouXuanDetail',
+    query: { cityStr: '北京-广州', type: '1', parama: JSON.stringify({ id: orders.withLounge }) },
   })
 })
 

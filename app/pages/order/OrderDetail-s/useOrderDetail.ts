@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, ref, shallowRef } from 'vue'
+import { computed, getCurrentScope, ref, shallowRef } from 'vue'
 import { useLoginStore, useOnce, useOrderStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
@@ -46,11 +46,13 @@ export function useOrderDetail({ id, orderByOthers, isFromApprovalDetail }: Visi
   const submitParams = shallowRef<FormParams>()
 
   let newest = 0
-  onScopeDispose(() => newest++)
+  const visit = getCurrentScope()!
 
   async function load() {
+    // A question about a journey that has been left would keep the next one's waiting.
+    if (!visit.active) return
     const own = ++newest
-    const isNewest = () => own === newest
+    const isNewest = () => visit.active && own === newest
     const query = orderByOthers === '1' ? queryJourDetailOthersWithApvHisByNo : queryJourDetailWithApvHisByNo
     failed.value = false
     operatBtnArray.value = []

@@ -3,7 +3,7 @@ import { findJourney } from '@host/server/world/journeys'
 import { toSubmit } from '@host/server/world/journeysToSubmit'
 import * as app from '@host/testing'
 import { paramsOf, useLoginStore, withParams } from '@/core'
-import { candidatesByLevel } from './approvers'
+import { candidatesByLevel } from '@/services/rules/order/approvers'
 
 const journeyNo = toSubmit.twoLevels
 const urgent = { titleText: '紧急送审' }

@@ -9,7 +9,7 @@ import { alipayCacheQuery } from '@/services/pay'
 import { textFaults } from '@/services/rules/order/submission'
 import { useLoad } from '@/widgets/common/useLoad'
 import type { SubmissionFormState } from '@/widgets/order/submission/useSubmissionForm'
-import { approversOfCache, candidatesByLevel, isIncomplete } from './approvers'
+import { approversOfCache, candidatesByLevel, isIncomplete } from '@/services/rules/order/approvers'
 
 /** Loads the journey into the form, and what an approval needs beside it. */
 export function useApprovalLoads(form: SubmissionFormState, isUrgent: boolean) {

@@ -5,6 +5,7 @@ import type { UserVO } from '@/core/records/user'
 import { formatDateYmd } from '@/data'
 import { hasRole } from '../booking/permissions'
 import { isOpenToAdditions } from './addMenu'
+import { flightNoOf } from './detail/segments'
 import { hasItems, isPrivate } from './items'
 
 export const isShowFlightToCar = (journey: JourneyVO, user: UserVO, orderByOthers?: string) =>
@@ -28,10 +29,9 @@ function rowOf(first: AirSegment, last = first) {
   const { takeoffCityName: takeCity = '', airlineShortName = '' } = first
   const { arriveCityName: arriveCity = '' } = last
   const takeoffDate = formatDateYmd(first.takeoffTime)
-  const codeOf = ({ marketAirline = '', marketFltNo = '' }: AirSegment) => marketAirline + marketFltNo
   const queryOf = (selectedCarType: string, segment: AirSegment) => ({
     selectedCarType,
-    airLineCode: codeOf(segment),
+    airLineCode: flightNoOf(segment),
     segmentId: segment.segmentId?.toString(),
     takeoffDate,
   })
@@ -39,7 +39,7 @@ function rowOf(first: AirSegment, last = first) {
     { text: `${takeCity}送机`, isOpen: first.delivery !== '1', query: queryOf('SJ', first) },
     { text: `${arriveCity}接机`, isOpen: last.pickUp !== '1', query: queryOf('JJ', last) },
   ]
-  const flight = airlineShortName + codeOf(first)
+  const flight = airlineShortName + flightNoOf(first)
   return { takeoffTime: first.takeoffTime, takeoffDate, flight, takeCity, arriveCity, offers }
 }
 

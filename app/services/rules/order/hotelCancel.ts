@@ -1,4 +1,5 @@
 /** Cancelling one hotel of a journey. */
+import { h } from 'vue'
 import { i18n } from '@/core/i18n'
 import type { HotelItem, JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
@@ -32,7 +33,12 @@ export async function cancelHotel(hotel: HotelItem, journey: JourneyVO, kind: Ho
   const isCached = cacheFlag?.toUpperCase() === 'Y' && hotelBookStatus === 'NEW'
   const question = t(isCached ? 'OrderCacheCancelHotelTips' : 'orderCancelHotelTips')
   await Dialog.confirm({
-    message: `${question}<br><br>${t('orderCancelHotelTipsNote')}`,
+    content: h('p', { style: 'text-align: justify' }, [
+      question,
+      h('br'),
+      h('br'),
+      t('orderCancelHotelTipsNote'),
+    ]),
     ...(kind === 'room' && { confirmText: t('orderConfirmApplyCancel') }),
   })
   const send = kind === 'room' && hotelSource === '3' ? removeHotelItem : cancelHotelItem

@@ -1,7 +1,7 @@
 /** The pictures of a refund or change application. */
 import type { Application, ApplicationPicture } from '@/core/records/ticket'
 import { serverFileUrl } from '@/services/files'
-import { attachmentName, suffixOf, uploadSuffixOf, type EncodedPicture } from '../order/attachments'
+import { attachmentName, ownSuffixOf, uploadSuffixOf, type EncodedPicture } from '../order/attachments'
 
 const entriesOf = (pictures: EncodedPicture[], fileNameOf: (name: string, place: number) => string) =>
   pictures.map(({ name, content }, place): ApplicationPicture => ({
@@ -19,7 +19,7 @@ export function timedAttachList(pictures: EncodedPicture[]) {
 
 /** The `attachList` of the refund sheet: "附件1.png". */
 export const numberedAttachList = (pictures: EncodedPicture[]) =>
-  entriesOf(pictures, (name, place) => attachmentName(place, suffixOf(name) || name))
+  entriesOf(pictures, (name, place) => attachmentName(place, ownSuffixOf(name)))
 
 /** What the server keeps with an application, each named by its path. */
 export const storedPictures = (

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import * as app from '@host/testing'
-import { attachFiles, suffixOf } from '@/services/rules/order/attachments'
+import { attachFiles, ownSuffixOf } from '@/services/rules/order/attachments'
 import FlightAlertAttrItem from './FlightAlertAttrItem.vue'
 import ImageUploader from './ImageUploader.vue'
 import { encodeFiles, type UploaderFile } from './uploaderFiles'
@@ -37,7 +37,7 @@ describe('the uploader', () => {
   ])('makes a picture of %o small', async (look, result) => {
     const { encoded } = await openUploader()
     await app.pickPictures(app.aPicture('发票.jpeg', look))
-    const { attachFile } = attachFiles(await encoded(), suffixOf)
+    const { attachFile } = attachFiles(await encoded(), ownSuffixOf)
     expect([attachFile?.fileName, app.pictureIn(attachFile?.fileContent)]).toEqual([
       '附件1.jpeg',
       `发票.jpeg ${result}`,

@@ -4,7 +4,8 @@ import type { ApvRule, Approver } from '@/core/records/person'
 import type { CustomField } from '@/core/records/user'
 import type { OrderSubmission } from '@/services/journey'
 import type { JourneyCache } from '@/services/pay'
-import { attachFiles, suffixOf, type EncodedPicture } from '@/services/rules/order/attachments'
+import { candidatesByLevel } from '@/services/rules/order/approvers'
+import { attachFiles, ownSuffixOf, type EncodedPicture } from '@/services/rules/order/attachments'
 import { customFieldVals } from '@/services/rules/order/customFields'
 import type { ApvParams, SubmitParams } from '@/services/rules/order/operations'
 
@@ -35,7 +36,7 @@ export const submissionOf = ({ journeyNo }: JourneyVO, entries: Entries): OrderS
   travelPurpose: entries.travelPurpose,
   description: entries.description,
   customFieldVals: customFieldVals(journeyNo, entries.customFields, ''),
-  ...attachFiles(entries.pictures, suffixOf),
+  ...attachFiles(entries.pictures, ownSuffixOf),
   isSendSms4BookedJourney: '0',
   ...noticeOf(entries),
 })
@@ -49,15 +50,10 @@ export const journeyCacheOf = ({ journeyNo, costCenterInfo }: JourneyVO, entries
   ...noticeOf(entries),
 })
 
-/** For each row of the form the approvers to choose from, by rising level. */
-export function approverRows(rule: ApvRule | undefined, journey: JourneyVO, isUrgency = false): Approver[][] {
-  const approvers = rule?.apverVOList ?? []
-  const choosesEachLevel = isUrgency || rule?.chooseApverMode === '1'
-  const levelOf = ({ apverLevel }: Approver) => Number(apverLevel)
-  const levels = [...new Set(approvers.map(levelOf))].sort((one, other) => one - other)
-  return levels
-    .filter(
-      (level) => level === 1 || (level > 1 && choosesEachLevel && Number(journey.jourHighestApvLevel) > 1),
-    )
-    .map((level) => approvers.filter((approver) => levelOf(approver) === level))
+/** For each row of the form the approvers to choose from. A higher level never stands in for a missing first one. */
+export function approverRows(rule: ApvRule, journey: JourneyVO, isUrgency = false): Approver[][] {
+  const choosesEachLevel = isUrgency || rule.chooseApverMode === '1'
+  return candidatesByLevel(rule, journey, isUrgency).filter(
+    ([first]) => choosesEachLevel || Number(first.apverLevel) === 1,
+  )
 }
