@@ -44,8 +44,11 @@ export const refund: Answers = {
     return { bcConfigVO: ticketConfig, pageResult: page(shown, query) }
   },
 
-  queryBcTktHis: (query: { ticketNoEq: string; isOldSegmentEq?: string }, world, { user }) =>
-    shownTicket(findTicket(world, query.ticketNoEq), user, query.isOldSegmentEq),
+  queryBcTktHis: (
+    query: { journeyNoEq: number; ticketNoEq: string; isOldSegmentEq?: string },
+    world,
+    { user },
+  ) => shownTicket(findTicket(world, query.ticketNoEq, query.journeyNoEq), user, query.isOldSegmentEq),
 
   queryAllOperDetailByTktId: (tktId: string, world) =>
     findTicket(world, tktId).bcApplyInfoVOList.filter(({ applyType }) => applyType === '0'),
@@ -111,8 +114,8 @@ export const refund: Answers = {
     )
   },
 
-  trainApplyDetail: ({ outTicketBillNOEq }: { outTicketBillNOEq: string }, world) =>
-    findRailOrder(world, outTicketBillNOEq),
+  trainApplyDetail: (query: { journeyNoEq: number; outTicketBillNOEq: string }, world) =>
+    findRailOrder(world, query.outTicketBillNOEq, query.journeyNoEq),
 
   trainRefundTicket({ trainItemId, refundMethod, passengerId }: TrainRefund, world, { user }) {
     const order = findRailOrder(world, trainItemId)

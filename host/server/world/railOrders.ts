@@ -2,6 +2,7 @@
 import type { RailOrder, RailTicket } from '../../../app/core/records/ticket'
 import { Refusal } from '../refusal'
 import type { Journey } from './journeyRecord'
+import { findJourney } from './journeys'
 import { issuedJourneys } from './tickets'
 import type { World } from './world'
 
@@ -45,11 +46,10 @@ export function railOrdersOf(journey: Journey) {
 /** The newest first. */
 export const allRailOrders = (world: World) => issuedJourneys(world).flatMap(railOrdersOf)
 
-/** By the id of its train item, or by the railway's number. */
-export function findRailOrder(world: World, key: unknown) {
-  const order = allRailOrders(world).find(
-    (one) => one.trainItemID === Number(key) || one.outTicketBillNO === key,
-  )
+/** By the id of its train item, or by the railway's number within a journey. */
+export function findRailOrder(world: World, key: unknown, journeyNo?: unknown) {
+  const orders = journeyNo ? railOrdersOf(findJourney(world, Number(journeyNo))) : allRailOrders(world)
+  const order = orders.find((one) => one.trainItemID === Number(key) || one.outTicketBillNO === key)
   if (!order) throw new Refusal('BIZ_TRAIN_ORDER_NOT_EXISTS', '火车票订单不存在')
   return order
 }

@@ -151,9 +151,10 @@ export const issuedJourneys = (world: World) =>
 export const allTickets = (world: World) =>
   issuedJourneys(world).flatMap((journey) => ticketsOf(world, journey))
 
-/** By its id or its number. */
-export function findTicket(world: World, key: unknown) {
-  const ticket = allTickets(world).find(({ id, ticketNo }) => id === Number(key) || ticketNo === key)
+/** By its id, or by its number within a journey. */
+export function findTicket(world: World, key: unknown, journeyNo?: unknown) {
+  const tickets = journeyNo ? ticketsOf(world, findJourney(world, Number(journeyNo))) : allTickets(world)
+  const ticket = tickets.find(({ id, ticketNo }) => id === Number(key) || ticketNo === key)
   if (!ticket) throw new Refusal('BIZ_TKT_NOT_EXISTS', '客票不存在')
   return ticket
 }
