@@ -100,7 +100,7 @@ function addIssued(world: World, sample: Sample, items: JourneyItems) {
 }
 
 /** An issued journey with one flight ticket, which gets the `fields`. */
-export function addFlightTicket(
+function addFlightTicket(
   world: World,
   sample: Sample,
   fields: Partial<Ticket> = {},
@@ -213,7 +213,7 @@ const toHangzhou = {
 }
 
 /** An issued journey with one train order: a ticket for each traveller and leg. */
-export function addRailOrder(world: World, sample: Sample, fields = {}, legs = [toNanjing]) {
+function addRailOrder(world: World, sample: Sample, fields = {}, legs = [toNanjing]) {
   const items = legs.map((leg) => trainItem(world, sample.travellers ?? [world.people[0]], leg, 445))
   const transfer = legs.length > 1 && {
     trainTransfer: '1',
