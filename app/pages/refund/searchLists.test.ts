@@ -54,9 +54,9 @@ describe('the refund search', () => {
   })
 
   it("opens the ticket that one customer's portal names, once", async () => {
-    await openPage(`/refund/searchList?keywords=张伟&ticketNoEq=999-${samples.twoLevels}`, {
-      userVO: { corpCode: 'pellaro' },
-    })
+    startApp({ userVO: { corpCode: 'pellaro' } })
+    host.world.journeys = host.world.journeys.filter(({ journeyNo }) => journeyNo === samples.twoLevels)
+    await openPage(`/refund/searchList?keywords=张伟&ticketNoEq=999-${samples.twoLevels}`)
     expect(route().name).toBe('RefundFlightDetail')
     await tap('返回')
     expect(route().name).toBe('SearchRefundList')
