@@ -1,4 +1,5 @@
-import { expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
+import './pinyin'
 import {
   approverFault,
   assertDistinctCertificates,
@@ -57,7 +58,6 @@ it.each([
 })
 
 it('hears names that sound alike', () => {
-  vi.stubGlobal('pinyinUtil', { getPinyin: (text: string) => text.replace('章', '张') })
   const [zhang, alike] = [
     { parId: 1, hostName: '张三' },
     { parChnName: '章三', hostName: '李四' },

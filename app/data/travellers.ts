@@ -73,7 +73,7 @@ export function getIsNeedShowApproval(
 }
 
 declare global {
-  /** The page that checks names for equal sound brings the converter. */
+  /** There once a page has loaded `pinyin.ts`. */
   var pinyinUtil: { getPinyin(text: string, separator: string, withTone: boolean): string }
 }
 

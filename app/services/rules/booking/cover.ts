@@ -13,6 +13,10 @@ export const isTravelOrderCellShown = ({
   Boolean(isfromTravelOrderToBook || (addJourney && travelOrderId)) ||
   useLoginStore().userVO.bizTripSlipConfig?.relatedBizTripSlip === '1'
 
+/** The user's own words count only when there are some. */
+export const hasPolicyReason = ({ contraryPolicy: reason }: BookingParams) =>
+  Boolean(reason && (reason.saveReasonType !== 'other' || reason.content))
+
 interface CoveredBooking {
   params: BookingParams
   showApvOrder: boolean
@@ -24,13 +28,11 @@ interface CoveredBooking {
 /** Tells the user of the first form or reason that is missing, and ends the flow. */
 export function checkCover({ params, showApvOrder, showTravelOrder, needPolicy }: CoveredBooking) {
   const { isRequired, apvorder } = useApvOrderStore()
-  const reason = params.contraryPolicy
-  const hasReason = reason && (reason.saveReasonType !== 'other' || reason.content)
   return stopAtFault([
     [showApvOrder && isRequired && !apvorder, '请选择审批单'],
     [showTravelOrder && Boolean(params.isRequiredTravelorder) && !params.travelOrderId, '请选择出差单'],
     [Boolean(useLoginStore().userVO.cfgUserLevel) && !params.marlundApprovalFormNo, '请选择审批单'],
-    [needPolicy && !hasReason, '请填写违背原因'],
+    [needPolicy && !hasPolicyReason(params), '请填写违背原因'],
   ])
 }
 

@@ -108,7 +108,7 @@ export function isFlightCostCenterOpen() {
   )
 }
 
-/** Train search: whether the user chooses between business and private. */
+/** Train and coach search: whether the user chooses between business and private. */
 export function isTrainPrivateSwitchOpen() {
   const { userVO } = useLoginStore()
   const purview = purviewOf(userVO, 'deptTrainPurview')
