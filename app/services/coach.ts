@@ -1,21 +1,14 @@
+import type { CoachSchedule, CoachSeat, CoachStation } from '@/core/records/coach'
 import type { Id } from '@/core/records/person'
 import { maybeCall, requiredCall, serverCall } from '@/core/request/serverCall'
 import { noJourneyNo } from './common'
 
-export interface CoachStation {
-  code: string
-  name: string
-  /** Departure stations only. */
-  regionCode?: string
-  provinceCode?: string
-}
-
 export interface CoachStations {
-  regions: { code: string; name: string }[]
+  regions?: { code: string; name: string }[]
   /** By region code. */
-  startStations: Record<string, CoachStation[]>
+  startStations?: Record<string, CoachStation[] | undefined>
   /** By the departure station's code. */
-  endStations: Record<string, CoachStation[]>
+  endStations?: Record<string, CoachStation[] | undefined>
 }
 
 export const queryCoachStation = requiredCall<void, CoachStations>('queryCoachStation')
@@ -31,40 +24,10 @@ interface ScheduleQuery {
   arrStationCode: string
 }
 
-export interface CoachSchedule {
-  scheduleCode: string
-  scheduleType?: string
-  depDate?: string
-  depTime?: string
-  depStationCode?: string
-  arrStationCode?: string
-  vehicleType?: string
-  vehicleLevel?: string
-  fullPrice?: number
-  remainSeats?: number
-}
-
 export const queryCoachSchedule = maybeCall<
   ScheduleQuery,
   { depDate?: string; scheduleList?: CoachSchedule[] }
 >('queryCoachSchedule')
-
-export interface CoachSeat {
-  depTime?: string
-  seatType?: string
-  vehicleType?: string
-  fullPrice?: number
-  serviceFee?: number
-  managementFee?: number
-  /** Refund rules and what to know before buying, as texts. */
-  coachProvinceVO?: {
-    bcRulesCommon?: string
-    bcRulesContent?: string
-    bcRulesRight?: string
-    bookNoticeArea?: string
-    bookNoticeTime?: string
-  }
-}
 
 export const queryCoachScheduleDetail = requiredCall<
   Pick<CoachSchedule, 'depDate' | 'depTime' | 'scheduleCode' | 'depStationCode' | 'arrStationCode'> & {
@@ -91,7 +54,7 @@ export interface CoachOrder {
   seatType?: string
   vehicleType?: string
   price?: number
-  technicalServiceFee?: number
+  technicalServiceFee?: number | string
   psgVOList: {
     psgParId?: Id
     psgName?: string

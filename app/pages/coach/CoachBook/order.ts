@@ -1,0 +1,83 @@
+import { hybridNewOrderDetail, stopAtFault, useCoachStore, useLoginStore, usePsgStore } from '@/core'
+import type { CoachSeat } from '@/core/records/coach'
+import { Dialog } from '@/lib'
+import { createCoachItem } from '@/services/coach'
+import { checkOrderContact } from '@/services/rules/booking/contact'
+import { validatePassengerBasic } from '@/services/rules/people/passengers'
+import { activeTravellers, defaultCertificate } from '@/services/travellers'
+import type { PriceItem } from '@/widgets/booking/prices'
+import type { ChosenTrip } from '../shared/trip'
+
+/** For one traveller. */
+export const priceRows = ({ fullPrice, managementFee, serviceFee }: CoachSeat): PriceItem[] => [
+  { name: '成人票', value: fullPrice },
+  ...(managementFee ? [{ name: '管理费', value: Number(managementFee) }] : []),
+  ...(Number(serviceFee) ? [{ name: '技术服务费', value: Number(serviceFee) }] : []),
+]
+
+function people() {
+  const { selectPsg, contactPsg } = usePsgStore()
+  return {
+    travellers: activeTravellers(selectPsg),
+    contact: contactPsg.find(({ defaultContact }) => defaultContact),
+  }
+}
+
+async function validateCoachOrder({ agreeNotice }: ChosenTrip) {
+  const { travellers, contact } = people()
+  await stopAtFault([
+    [!agreeNotice, '请确认乘客信息及退改签规则，并认真阅读并同意遵守'],
+    [!travellers.length, '请选择乘客'],
+  ])
+  for (const traveller of travellers) {
+    const certificate = defaultCertificate(traveller)
+    await stopAtFault([[!certificate, `${traveller.hostName || traveller.parChnName} 证件未选择`]])
+    await validatePassengerBasic(traveller, certificate!)
+  }
+  await checkOrderContact(contact)
+}
+
+function buildCoachOrderRequest({ depDate, depStation, privateBook, tickets, seatInfo }: ChosenTrip) {
+  const { corpId, corpCode } = useLoginStore().userVO
+  const { travellers, contact } = people()
+  const psgVOList = travellers.map((traveller) => ({
+    certType: defaultCertificate(traveller)?.type,
+    certNo: defaultCertificate(traveller)?.certNO,
+    psgParId: traveller.parId,
+    psgName: traveller.parChnName,
+    mobile: traveller.mobile,
+    isTempPsg: Number(traveller.parId) > 0 ? ('0' as const) : ('1' as const),
+  }))
+  return {
+    provinceCode: depStation.provinceCode?.toString(),
+    scheduleCode: tickets.scheduleCode,
+    departDate: depDate,
+    departTime: tickets.depTime,
+    startStationCode: tickets.depStationCode,
+    reachStationCode: tickets.arrStationCode,
+    contactsName: contact?.parChnName,
+    contactsPhone: contact?.mobile,
+    contactsIdNo: psgVOList[0].certNo,
+    ticketType: tickets.scheduleType,
+    seatType: seatInfo.seatType,
+    vehicleType: seatInfo.vehicleType,
+    price: seatInfo.fullPrice,
+    technicalServiceFee: seatInfo.serviceFee,
+    corpId,
+    corpCode,
+    privateBookingType: privateBook,
+    psgVOList,
+  }
+}
+
+/** Creates the order, once for each choice of a schedule. */
+export async function submitCoachOrder(trip: ChosenTrip) {
+  if (!trip.isBooked) {
+    await validateCoachOrder(trip)
+    const journeyNo = await createCoachItem(buildCoachOrderRequest(trip))
+    trip.isBooked = true
+    hybridNewOrderDetail(journeyNo)
+  }
+  // A shell that shows the order has ended the flow. Where none does, the form stays and has to tell.
+  if (useCoachStore().coachParams === trip) await Dialog.alert('预订成功')
+}
