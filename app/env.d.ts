@@ -17,6 +17,8 @@ interface ImportMetaEnv {
   readonly VITE_OPERATOR_PHONE?: string
   readonly VITE_OPERATOR_EMAIL?: string
   readonly VITE_RIDE_HOST?: string
+  readonly VITE_CAR_HOTLINE_TEXT?: string
+  readonly VITE_CAR_HOTLINE_NUMBERS?: string
 }
 
 interface Window {

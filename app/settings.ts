@@ -39,6 +39,11 @@ export const settings = {
     email: import.meta.env.VITE_OPERATOR_EMAIL || '（待填写）',
   },
   luggageAgentId: luggageAgents[import.meta.env.MODE] ?? '-105',
+  /** The hotline on the car order: what its row says, and the numbers to dial, joined by "、" or ",". */
+  carHotline: {
+    text: import.meta.env.VITE_CAR_HOTLINE_TEXT ?? '',
+    numbers: import.meta.env.VITE_CAR_HOTLINE_NUMBERS ?? '',
+  },
   /** A build for testers (`vite build --mode exam`): whole records go to the console, and the console to the screen. */
   isExam: import.meta.env.MODE.includes('exam'),
 }

@@ -1,49 +1,7 @@
-import type { CarType } from '@/core/records/car'
-import type { Id, TravelPolicy } from '@/core/records/person'
+import type { CarProduct, CarQuery } from '@/core/records/car'
+import type { Id } from '@/core/records/person'
 import { maybeCall, requiredCall, serverCall } from '@/core/request/serverCall'
 import { noJourneyNo, type OrderContact, type OrderFields } from './common'
-
-/** Coordinates are texts or numbers, as the point was found. */
-export interface CarQuery {
-  corpCode?: string
-  privateBookingType: '1'
-  serviceId: CarType
-  /** "YYYY-MM-DD HH:mm:ss" */
-  carTime: string
-  travelPolicyVO?: TravelPolicy | ''
-  startName?: string
-  startAddress?: string
-  getOnCityCode?: string
-  slat?: string | number
-  slng?: string | number
-  endName?: string
-  endAddress?: string
-  getOffCityCode?: string
-  elat?: string | number
-  elng?: string | number
-  /** Airport transfers only, from here on. */
-  terminal?: string
-  flt?: string
-  airCode?: string
-  flightDateTime?: string
-}
-
-export interface CarProduct {
-  productUuid: string
-  vendorCode?: string
-  vendorName?: string
-  amount?: number
-  /** "F" a fixed price, else an estimate. */
-  priceType?: string
-  images?: string[]
-  serviceFee?: number
-  /** "1": against the travel policy, by `policyPrice` yuan. */
-  hasContraryPolicy?: string
-  contraryPolicyVOList?: unknown[]
-  policyPrice?: number
-  /** The supplier's rules by kind: "RES" booking, "CAN" cancelling, "WAI" waiting. */
-  descriptions?: { type?: string; text?: string }[]
-}
 
 export interface CarClass {
   classCode?: string
@@ -68,7 +26,7 @@ export interface CarFlight {
 }
 
 /** The flight of an airport transfer; `departureDateTime` is a day. */
-export const queryCarFilght = maybeCall<{ flightNumber: string; departureDateTime: string }, CarFlight>(
+export const queryCarFilght = maybeCall<{ flightNumber?: string; departureDateTime?: string }, CarFlight>(
   'queryCarFilght',
 )
 

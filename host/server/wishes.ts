@@ -1,3 +1,4 @@
+import { carTrade } from './world/cars'
 import { allRailOrders, payRailRefunds } from './world/railOrders'
 import { refundDesk, workOff } from './world/ticketApplications'
 import { allTickets } from './world/tickets'
@@ -30,6 +31,8 @@ export const wishes = {
   'trains: day': sellTrains({ isNight: false }),
   'trains: accounts need an SMS code': railwayWants('code'),
   'trains: accounts need a new link': railwayWants('relink'),
+  'cars: none is free': (world: World) => void (carTrade(world).hasCars = false),
+  'cars: free again': (world: World) => void (carTrade(world).hasCars = true),
   'refunds: fail': refundsAnswer('0'),
   'refunds: are paid at once': refundsAnswer('1'),
   'refunds: go to the agent': refundsAnswer('2'),

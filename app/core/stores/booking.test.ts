@@ -55,9 +55,9 @@ describe('travellers', () => {
 
 it('clears the chosen car with a new form, unless told to keep it', () => {
   const store = useCarStore()
-  const form = { carInfo: { vendorCode: 'A' } }
+  const form = { carInfo: { productUuid: 'A' } }
   store.COMMIT_CAR_PARAMS(form, 'JJ', false)
-  expect(store.carParams.JJ.carInfo).toEqual({ vendorCode: 'A' })
+  expect(store.carParams.JJ.carInfo).toEqual({ productUuid: 'A' })
   store.COMMIT_CAR_PARAMS(store.carParams.JJ, 'JJ')
   expect(store.carParams.JJ.carInfo).toBeNull()
 })

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { deepCopy } from '@/data/values'
 import type { ApprovalForm } from '@/core/records/booking'
-import type { CarParams, CarType } from '@/core/records/car'
+import type { CarParams, CarQuery, CarType } from '@/core/records/car'
 import { toCertCardList, type CertCard } from '@/core/records/certificate'
 import type { CoachParams } from '@/core/records/coach'
 import type { HotelParams } from '@/core/records/hotel'
@@ -122,7 +122,7 @@ export const useCarStore = defineStore('useCarStore', {
   state: () => ({
     carParams: { SJ: {}, JJ: {}, JS: {}, YY: {}, BR: {}, ZR: {} } as Record<CarType, CarParams>,
     /** The last price query. */
-    carPriceParams: {} as Record<string, unknown>,
+    carPriceParams: {} as CarQuery,
   }),
   actions: {
     /** A changed form usually takes the chosen car away, also from the record that it replaces. */
@@ -130,7 +130,7 @@ export const useCarStore = defineStore('useCarStore', {
       if (clearCar) this.carParams[type].carInfo = null
       this.carParams[type] = params
     },
-    COMMIT_CAR_PRICE_PARAMS(params: Record<string, unknown>) {
+    COMMIT_CAR_PRICE_PARAMS(params: CarQuery) {
       this.carPriceParams = params
     },
   },
