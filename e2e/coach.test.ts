@@ -12,7 +12,7 @@ it('books a coach, and the shell shows its order', { timeout: 90_000 }, async ()
   await press(/新南门汽车站/)
   await press(/\d月\d+日 周/)
   const [, month, day] = dateText(at(1)).split('-').map(Number)
-  await press(new RegExp(`年0?${month}月${day}日`))
+  await press(new RegExp(` ${month}月${day}日`))
   await press('查 询')
 
   await press(/^08:30/)
