@@ -1,4 +1,5 @@
 import type { ApprovalForm } from '@/core/records/booking'
+import type { IntlPassenger } from '@/core/records/intlPassenger'
 import type { BookingPassenger } from '@/core/records/passenger'
 import type { Id } from '@/core/records/person'
 import { sendOverHttp, type ShellRequest } from '@/core/request/http'
@@ -140,7 +141,7 @@ export const hybridHarmonyLoginOut = shellCall('hybridHarmonyLoginOut', { Harmon
 export const hybridHarmonyScanCode = shellCall('hybridHarmonyScanCode', { Harmony: () => ['pushtoScanCode'] })
 
 /** Gives back the traveller that the shell handed over for editing. */
-export const getPassengerFromNative = shellCall<[passenger: BookingPassenger]>('getPassengerFromNative', {
+export const getPassengerFromNative = shellCall<[passenger: IntlPassenger]>('getPassengerFromNative', {
   ios: 'getPassengerFromNative',
   android: 'getPassengerFromNative',
   mayLack: ['ios'],

@@ -1,11 +1,7 @@
 import type { ApprovalForm } from '@/core/records/booking'
+import type { IntlPassenger } from '@/core/records/intlPassenger'
 import type { JourneyVO } from '@/core/records/journey'
-import {
-  toBookingPassengers,
-  type BookingPassenger,
-  type SelectedPerson,
-  type TempPassenger,
-} from '@/core/records/passenger'
+import { toBookingPassengers, type SelectedPerson, type TempPassenger } from '@/core/records/passenger'
 import type { TrainItem } from '@/core/records/train'
 import { normalizeUserVO, type LoginRecord, type UserVO } from '@/core/records/user'
 import { router } from '@/core/router'
@@ -105,7 +101,7 @@ export const jsMethod = {
   },
 
   setInterBookModifyPsgInfo(traveller: unknown) {
-    const passenger = readRecord<BookingPassenger>(traveller)
+    const passenger = readRecord<IntlPassenger>(traveller)
     useHybridToH5Store().COMMIT_INTER_MODIFY_PSG(passenger)
     log('fn-setInterBookModifyPsgInfo:', passenger)
   },

@@ -1,14 +1,14 @@
 import { defineStore } from 'pinia'
-import type { BookingPassenger } from '@/core/records/passenger'
+import type { IntlPassenger } from '@/core/records/intlPassenger'
 
 /** Records that the shell hands over for a page. */
 export const useHybridToH5Store = defineStore('useHybridToH5Store', {
   state: () => ({
     /** The traveller to edit in the international passenger form. */
-    interModifyPsgInfo: {} as BookingPassenger,
+    interModifyPsgInfo: {} as IntlPassenger,
   }),
   actions: {
-    COMMIT_INTER_MODIFY_PSG(passenger: BookingPassenger) {
+    COMMIT_INTER_MODIFY_PSG(passenger: IntlPassenger) {
       this.interModifyPsgInfo = passenger
     },
   },
