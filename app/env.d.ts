@@ -8,6 +8,15 @@ interface ImportMetaEnv {
   readonly VITE_PORTAL_URL?: string
   readonly VITE_MALL_CLIENT_ID?: string
   readonly VITE_HOTEL_SERVICE_PHONE?: string
+  readonly VITE_WECHAT_FALLBACK_CODE?: string
+  readonly VITE_FEISHU_AUTHORIZE_URL?: string
+  readonly VITE_FEISHU_APP_ID?: string
+  readonly VITE_SSO_TEST_CLIENT_ID?: string
+  readonly VITE_SSO_TEST_CLIENT_SECRET?: string
+  readonly VITE_SSO_TEST_CORP_CODE?: string
+  readonly VITE_SSO_TEST_TICKET?: string
+  readonly VITE_SSO_TEST_TOKEN?: string
+  readonly VITE_SSO_TEST_EMPLOYEE_NO?: string
   readonly VITE_CONSULAR_URL?: string
   readonly VITE_GOVERNMENT_URL?: string
   readonly VITE_POWER_BANK_NOTICE_URL?: string

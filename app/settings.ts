@@ -23,6 +23,21 @@ export const settings = {
   mallClientId: import.meta.env.VITE_MALL_CLIENT_ID || 'C51F0E7B2DA94386FB0C7E21D5A8B93E',
   /** Whom a guest calls who hasn't stayed at his hotel as booked. */
   hotelServicePhone: import.meta.env.VITE_HOTEL_SERVICE_PHONE ?? '',
+  /** Stands in for WeChat's code where the address has none. */
+  weChatFallbackCode: import.meta.env.VITE_WECHAT_FALLBACK_CODE ?? '',
+  feishu: {
+    authorizeUrl: import.meta.env.VITE_FEISHU_AUTHORIZE_URL ?? '',
+    appId: import.meta.env.VITE_FEISHU_APP_ID ?? '',
+  },
+  /** What the single-sign-on test page is filled in with. */
+  ssoTest: {
+    clientId: import.meta.env.VITE_SSO_TEST_CLIENT_ID ?? '',
+    clientSecret: import.meta.env.VITE_SSO_TEST_CLIENT_SECRET ?? '',
+    corpCode: import.meta.env.VITE_SSO_TEST_CORP_CODE ?? '',
+    ticket: import.meta.env.VITE_SSO_TEST_TICKET ?? '',
+    token: import.meta.env.VITE_SSO_TEST_TOKEN ?? '',
+    employeeNo: import.meta.env.VITE_SSO_TEST_EMPLOYEE_NO ?? '',
+  },
   /** What the notices before a flight link to. */
   officialSites: {
     consular: import.meta.env.VITE_CONSULAR_URL ?? '',

@@ -16,6 +16,8 @@ interface Options {
   argument?: unknown
   /** An address of the pages, such as "/login", in place of a flow. */
   path?: string
+  /** The query before the "#" of that address. */
+  search?: string
 }
 
 /** The server of the running test: each begins with a fresh world. */
@@ -52,7 +54,14 @@ afterEach(async () => {
 })
 
 /** Opens the pages on a phone of their own and gives their frame. */
-export async function openPhone({ client = 'ios', user = 'zhangwei', entry, argument, path }: Options = {}) {
+export async function openPhone({
+  client = 'ios',
+  user = 'zhangwei',
+  entry,
+  argument,
+  path,
+  search,
+}: Options = {}) {
   const context = await browser.newContext({
     viewport: { width: 375, height: 812 },
     isMobile: true,
@@ -65,6 +74,7 @@ export async function openPhone({ client = 'ios', user = 'zhangwei', entry, argu
   if (entry) query.set('entry', entry)
   if (argument) query.set('argument', typeof argument === 'string' ? argument : JSON.stringify(argument))
   if (path) query.set('path', path)
+  if (search) query.set('search', search)
   await page.goto(`${site.resolvedUrls!.local[0]}?${query}`)
   // The shell signs in before it opens the pages.
   await page.locator('iframe').waitFor()

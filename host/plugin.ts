@@ -3,7 +3,7 @@ import { text } from 'node:stream/consumers'
 import type { Connect, Plugin, ViteDevServer } from 'vite'
 import type { Server } from './server'
 import type { Session } from './server/answers/answer'
-import { payPage, site } from './server/outside.ts'
+import { feishuPage, payPage, site } from './server/outside.ts'
 import { picture } from './server/pictures.ts'
 
 const pages: Record<string, string> = {
@@ -15,6 +15,7 @@ const files: Record<string, [type: string, make: (query: URLSearchParams) => str
   '/server/file/fileDownload.json': ['image/svg+xml', (query) => picture(query.get('path') ?? '')],
   '/server/file/fileDownloadByUrl.json': ['image/svg+xml', (query) => picture(query.get('path') ?? '')],
   '/outside/pay/': ['text/html', payPage],
+  '/outside/feishu/': ['text/html', feishuPage],
   '/outside/': ['text/html', (query) => site(query.get('name') ?? '')],
 }
 

@@ -4,6 +4,7 @@ import { normalizeUserVO, type LoginRecord } from '@/core/records/user'
 import { listCall, maybeCall, required, requiredCall, serverCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 import { useLoginStore } from '@/core/stores/login'
+import { platformOfUserAgent } from '@/data/device'
 import { bizTripSlipConfig } from './bizTripSlip'
 
 /** Company, name and password, or a WeChat login token alone. */
@@ -92,6 +93,8 @@ export const queryIsCanSubmitApproval = listCall<{ parIds: Id[] }, { emergentApp
 
 export const sendLoginMsgCode = serverCall<{ cellPhoneNumber: string; flag: boolean }>('sendLoginMsgCode')
 export const checkwxLoginCode = serverCall<{ cellPhoneNumber: string; openId?: string }>('checkwxLoginCode')
+
+export const weChatOsType = () => (platformOfUserAgent() === 'Android' ? '0' : '1')
 
 interface WxUserLogin {
   code: string

@@ -79,21 +79,23 @@ function textCall<Fields>(operation: OperationName) {
   }
 }
 
-interface TokenRequest {
+export interface TokenRequest {
   clientId: string
   clientSecret: string
-  agentId: number
+  agentId: number | string
   corpcode: string
+  /** The answer to the request before. */
+  token?: string
 }
 
-interface LinkRequest {
+export interface LinkRequest {
   pordelToken: string
   token: string
   terminalType: number
   /** The company code. */
   partenerId: string
   username: string
-  targetType: number
+  targetType: number | ''
   marlundApprovalFormNo: string
   isSpecialLead: string
   isSpecialEmp: string

@@ -23,3 +23,20 @@ document.getElementById('back').onclick = back
 document.getElementById('pay').onclick = () =>
   fetch('/paid', { method: 'POST', body: JSON.stringify({ journeyNo: order.get('journeyNo') }) }).then(back)
 </script>`
+
+/** Stands for Feishu's authorisation: whoever is chosen goes back to the pages with a code. */
+export const feishuPage = () => `<!doctype html><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>飞书授权</title>
+<style>button { display: block; width: 100%; height: 3rem; margin: 1rem 0; font: inherit }</style>
+<body style="padding:3rem 2rem;font:1rem sans-serif;text-align:center"><h1>飞书授权</h1>
+<button value="bound">已绑定的用户</button><button value="new">未绑定的用户</button>
+<button value="lapsed">绑定已失效的用户</button>
+<script>
+const asked = new URLSearchParams(location.search)
+for (const button of document.querySelectorAll('button')) button.onclick = () => {
+  const back = new URL(asked.get('redirect_uri'))
+  back.searchParams.append('code', button.value + '.' + Date.now())
+  back.searchParams.append('state', asked.get('state'))
+  if (back.origin === location.origin) location.replace(back)
+}
+</script>`

@@ -17,7 +17,7 @@ export const entries: Record<string, unknown> = {
   TRAVEL: 'FlightBook',
   'TRAVEL-DETAIL': '70201',
   'FLY-REMIND': undefined,
-  'INTER-BOOK-MODIFY-PSG': undefined,
+  'INTER-BOOK-MODIFY-PSG': 'zh',
   'ORDER-DETAIL': { journeyNo: firstJourneyNo, orderByOthers: '0' },
   'EDIT-PERSON-INFO': undefined,
   APPROVAL: undefined,
@@ -55,3 +55,12 @@ export const tiles = [
   ['审批单', 'APV-ORDER-LIST'],
   ['个人信息', 'EDIT-PERSON-INFO'],
 ]
+
+/** The ways in from outside, where nobody is signed in yet: an address of the pages, and the query before its "#". */
+export const outsideEntries: Record<string, { path: string; search?: string }> = {
+  'Single sign-on test': { path: '/ssotest' },
+  'Restricted level': { path: '/sso?pordelToken=restricted' },
+  'WeChat, known': { path: '/wx-start', search: 'code=zhangwei&state=3' },
+  'WeChat, new': { path: '/wx-start', search: 'code=new&state=3' },
+  Feishu: { path: '/phoneRegister' },
+}

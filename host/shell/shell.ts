@@ -2,6 +2,7 @@ import { markRaw, reactive, watch } from 'vue'
 import { serviceUrls } from '../../app/core/request/operations'
 import { createMapApi, deviceAt } from '../map'
 import { company } from '../server/world/company'
+import type { Person } from '../server/world/people'
 import { callPages, clientNames, deliver, installShell, type Client, type ShellCall } from './channels'
 
 type Screen =
@@ -45,6 +46,8 @@ let address = ''
 
 /** An address of the pages that stands in place of a flow. */
 export const path = query.get('path')
+/** The query before its "#". */
+export const search = query.get('search')
 
 const entryOfAddress = query.get('entry')
 if (entryOfAddress) open(entryOfAddress, readArgument(query.get('argument') ?? ''))
@@ -73,12 +76,21 @@ export function open(entry: string, argument?: unknown) {
   else waiting = [entry, argument]
 }
 
-/** Before a train change the shell hands over the ticket: the first train of the journey that the argument names. */
+/**
+ * Before a train change the shell hands over the ticket: the first train of the journey that the argument names. Before
+ * the passenger form it hands over the user, with his passport if he has one; the argument is the language.
+ */
 async function enterFlow(entry: string, argument?: unknown) {
   if (entry === 'ALERTTRAIN') {
     const journey = (await ask(serviceUrls.queryJourneyByNo, { requestObject: argument }))?.responseObject
     const ticket = journey?.trainItemVOList?.[0]
     if (ticket) enter('setChangeTrainInfo', ticket, { reason: '行程变更', mobile: journey.contactTel })
+  }
+  if (entry === 'INTER-BOOK-MODIFY-PSG') {
+    const person: Person | undefined = (await ask(serviceUrls.queryParInfo, {}))?.responseObject
+    const passport = person?.certCardVOAPPs.find(({ type }) => type === '2')
+    const chosen = shell.client === 'ios' ? 'prefCertCard' : 'certCardVOAPP'
+    enter('setInterBookModifyPsgInfo', { ...person, [chosen]: passport, language: argument })
   }
   enter('routeType', entry, argument)
 }

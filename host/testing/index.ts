@@ -1,4 +1,5 @@
 export { host, openPage, openWidget, outside, reload, settle, startApp, wait } from './app'
+export { answerOverHttp } from './http'
 export * from './pictures'
 export * from './flightBooking'
 export { aRate, fillHotelQuery } from './hotelBooking'

@@ -8,6 +8,7 @@ import { hybridCancelPrivacyPolicy } from './calls'
 /** Forgets the user, also for the next start of the pages, and leaves through the shell. */
 export async function signOut(leave: () => unknown = hybridCancelPrivacyPolicy) {
   useLoginStore().$reset()
+  window.ENV_Feishu = false
   void resetBookingStores()
   try {
     await Promise.all([

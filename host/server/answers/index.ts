@@ -17,6 +17,7 @@ import { order } from './order'
 import { orderServices } from './orderServices'
 import { ownData } from './ownData'
 import { passwords } from './passwords'
+import { outsideSignIn } from './outsideSignIn'
 import { pay } from './pay'
 import { people } from './people'
 import { policy } from './policy'
@@ -30,6 +31,7 @@ import { trainOrder } from './trainOrder'
 /** Every operation that the server answers, from the files of the areas. */
 export const answers: Answers = {
   ...account,
+  ...outsideSignIn,
   ...people,
   ...ownData,
   ...passwords,

@@ -34,6 +34,8 @@ export function accountOf(world: World, user: User) {
 }
 
 /** Every message and e-mail brings the same code. */
+export const sentCode = '123456'
+
 export function checkCode(code: string) {
-  if (code !== '123456') throw new Refusal('BIZ_CODE_WRONG', '验证码错误，请重新输入')
+  if (code !== sentCode) throw new Refusal('BIZ_CODE_WRONG', '验证码错误，请重新输入')
 }

@@ -1,5 +1,5 @@
-import { dialog, fill, host, openPage, tap, toasts, told } from '@host/testing'
-import { expect, it, vi } from 'vitest'
+import { answerOverHttp, dialog, fill, host, openPage, tap, toasts, told } from '@host/testing'
+import { expect, it } from 'vitest'
 import { passwordFaults } from './passwordFaults'
 
 const weak = '您好您设置的新密码不符合Velmora密码强度规定，新密码设置失败请重新设置密码'
@@ -16,12 +16,8 @@ it.each([
 
 it('names all faults at once, and tells the shell only of a change that the server confirms', async () => {
   // The HarmonyOS shell sends no requests, so the pages ask the server themselves.
-  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, sent) =>
-    Response.json(
-      await host.answer({ url: String(url), data: JSON.parse(String(sent?.body)) }, host.session),
-    ),
-  )
-  await openPage('/person/changePwd', { client: 'harmony', settings: { serverBase: '/' } })
+  await openPage('/person/changePwd', { client: 'harmony' })
+  answerOverHttp()
   await tap('确认修改')
   expect(toasts()).toEqual([`旧密码不能为空新密码不能为空密码确认不能为空${weak}`])
 

@@ -26,13 +26,18 @@ export function usePrivacyPolicy(alertOnRefusal: boolean) {
     await saveConsent('1')
   }
 
-  /** What follows every sign-in: the consent, the company's theme, and a page in place of this one. */
-  async function finishSignIn(name: RouteName) {
+  /** What follows every sign-in: the consent, and the company's theme. */
+  async function admitUser() {
     const { privacyStatus, pageStyle } = useLoginStore().userVO
     await openExemption(privacyStatus)
     document.documentElement.dataset.theme = pageStyle === '1' ? 'GAT' : ''
+  }
+
+  /** The same, and a page in place of this one. */
+  async function finishSignIn(name: RouteName) {
+    await admitUser()
     await router.replace({ name })
   }
 
-  return { showPrivacyPolicy, openExemption, finishSignIn }
+  return { showPrivacyPolicy, openExemption, admitUser, finishSignIn }
 }
