@@ -148,7 +148,7 @@ export const train = (world: World, travellers: Person[], day: number): Item => 
 export function transferTrain(world: World, travellers: Person[], day: number): Item {
   const rides = [
     [{ train: 'G79', from: '北京西', to: '广州南', day, leaves: '10:00', arrives: '17:38' }, 862],
-    [{ train: 'G6513', from: '广州南', to: '香港西九龙', day, leaves: '18:30', arrives: '19:29' }, 215],
+    [{ train: 'G99', from: '广州南', to: '香港西九龙', day, leaves: '18:30', arrives: '19:29' }, 215],
   ] as const
   const legs = rides.map(([ride, price], i): Item => ({
     ...trainItem(world, travellers, ride, price),

@@ -1,0 +1,34 @@
+import {
+  aJourney,
+  answerDialogs,
+  aPicture,
+  asked,
+  aUser,
+  dialogs,
+  host,
+  openWidget,
+  startApp,
+  tap,
+} from '@host/testing'
+import { expect, it } from 'vitest'
+import { renderDataOf } from '@/services/rules/order/detail/sections'
+import ImageUploader from '@/widgets/common/pictures/ImageUploader.vue'
+import TravelInfoView from './TravelInfoView.vue'
+
+it.each([
+  [true, ['图片上传成功']],
+  [false, []],
+])('takes an upload that is answered with %s for what it is', async (answer, alerts) => {
+  startApp()
+  answerDialogs()
+  host.answers.journeyAttachFile = () => answer
+  const params = renderDataOf(aJourney({ jourState: '6' }), aUser(), { hooksOrder: true })
+  const view = await openWidget(TravelInfoView, { params })
+  await tap('查看详情')
+  view.findComponent(ImageUploader).vm.$emit('change', [{ name: '发票.png', raw: aPicture('发票.png') }])
+  await tap('提交附件')
+
+  expect(asked('journeyAttachFile')).toMatchObject([{ attachFile: { fileName: '附件1.png' } }])
+  expect(dialogs()).toEqual(alerts)
+  expect(view.emitted('reload')?.length ?? 0).toBe(alerts.length)
+})
