@@ -57,9 +57,13 @@ export function flights(
   return { ...items[0].item, segmentVOList: items.map(({ segment }) => segment) }
 }
 
-export const ticketed = <Flight extends { passengerVOList: object[] }>(item: Flight) => ({
+/** The item's number and the traveller's place make a ticket's number its own. */
+export const ticketed = <Flight extends { airItemNo: number; passengerVOList: object[] }>(item: Flight) => ({
   ...item,
-  passengerVOList: item.passengerVOList.map((one, i) => ({ ...one, ticketNumber: `999-210458763${i}` })),
+  passengerVOList: item.passengerVOList.map((one, i) => ({
+    ...one,
+    ticketNumber: `999-2104${item.airItemNo}${i}`,
+  })),
 })
 
 const insurance = {
@@ -142,7 +146,7 @@ export const train = (world: World, travellers: Person[], day: number): Item => 
     553,
   ),
   orderStatus: '2',
-  outTicketBillNO: `E${world.nextNumber()}4721`,
+  outTicketBillNO: `E4721${world.nextNumber()}`,
 })
 
 export function transferTrain(world: World, travellers: Person[], day: number): Item {

@@ -17,6 +17,8 @@ function complete(record: object, defaults: object) {
 export function railOrdersOf(journey: Journey) {
   const orders = (journey.trainItemVOList ?? []) as unknown as IssuedOrder[]
   for (const order of orders) {
+    // A sample's items are made now, however long ago its journey was booked.
+    order.createTime = journey.createtime
     complete(order, {
       journeyNo: journey.journeyNo,
       bookerId: journey.bookerId,

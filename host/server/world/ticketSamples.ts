@@ -233,7 +233,7 @@ function addRailOrder(world: World, sample: Sample, fields = {}, legs = [toNanji
     ),
   }
   const journey = addIssued(world, sample, { trainItemVOList: [{ ...items[0], ...transfer, ...fields }] })
-  return Object.assign(railOrdersOf(journey)[0], { createTime: journey.createtime })
+  return railOrdersOf(journey)[0]
 }
 
 function addTrains(world: World) {
