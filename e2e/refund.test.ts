@@ -88,7 +88,8 @@ it('finds a ticket by name and refunds it on the classic page', async () => {
   await pages.getByPlaceholder('必须填写退票说明').fill('会议取消')
   await addPicture(pages)
   await press('附件1')
-  await press('大图')
+  await pages.getByText('大图').click()
+  await press('确认')
   await pages
     .getByRole('img', { name: '附件', exact: true })
     .evaluate((image: HTMLImageElement) => image.decode())

@@ -87,6 +87,35 @@ describe('the refund search', () => {
   })
 })
 
+describe('an answer that comes after the user has left', () => {
+  async function leaveWhileAsking(operation: Parameters<typeof host.trouble>[0], button: string) {
+    host.trouble(operation, { slow: 20_000 })
+    await tap(button)
+    await app.goTo('/refund/search')
+    await app.wait(21_000)
+    expect(dialog()).toBeFalsy()
+    expect(route().name).toBe('RefundSearch')
+  }
+
+  it.each([
+    ['/refund/searchList', 'queryHasVipRoom'],
+    ['/change/searchList', 'queryPage'],
+  ] as const)('opens no ticket of %s', async (path, operation) => {
+    startApp()
+    await openJourney(path, samples.b2g)
+    await leaveWhileAsking(operation, '票号')
+  })
+
+  it('does not go back from the train form', async () => {
+    startApp()
+    await openJourney('/refund/searchList', samples.trainForTwo, 'hasTrain')
+    await tap('订单号')
+    await tap('全部退票')
+    await fill('退票原因', '会议取消')
+    await leaveWhileAsking('trainRefundTicket', '退票')
+  })
+})
+
 describe('the change search', () => {
   it.each([
     [samples.twoLevels, 'AlertFlightList'],

@@ -30,6 +30,7 @@ describe('the classic flight refund', () => {
     await tap('退票')
     await tap('附件1')
     await tap('删除')
+    await tap('确认')
     await tap('退票')
     expect(dialogs()).toEqual(['格式转换错误', '自动退票失败', '自动退票失败'])
     expect(sentPictures()).toEqual([
@@ -44,6 +45,7 @@ describe('the classic flight refund', () => {
     await app.pickPictures('一.png')
     await tap('附件1')
     await tap('大图')
+    await tap('确认')
     expect(app.route().name).toBe('CheckPicturn')
     await app.goBack()
     expect(app.valueOf('退票说明')).toBe('不去了')
@@ -69,6 +71,16 @@ describe('the classic flight refund', () => {
     await tap('确定')
     expect(asked('applyTktCancel')).toMatchObject([{ phoneNo: '2', exchangeStatus: '1' }])
     expect(app.texts('.velmora-foot')).toEqual([])
+  })
+
+  it('leads to the list after a withdrawal', async () => {
+    await open(samples.waitsForApprover)
+    await tap('撤回送审')
+    await fill('请输入撤回送审原因', '已出院')
+    await tap('确定')
+    await tap('确认')
+    expect(asked('bckApprovalBack')).toMatchObject([{ apvComm: '已出院' }])
+    expect(app.route().name).toBe('RefundList')
   })
 
   it('has no button without its estimate, and loads again on request', async () => {

@@ -13,6 +13,8 @@ import {
   texts,
   toasts,
 } from '@host/testing'
+import { findJourney } from '@host/server/world/journeys'
+import { railOrdersOf } from '@host/server/world/railOrders'
 import { findTicket, ticketConfig } from '@host/server/world/tickets'
 import { samples } from '@host/server/world/ticketSamples'
 import { useRefundStore } from '@/core'
@@ -96,6 +98,29 @@ describe('applying for a flight refund', () => {
     await giveReason()
     await tap('申请退票')
     expect(sheet()).toContain('选择审批人')
+  })
+
+  it('needs approval although a later page of the list has come back empty', async () => {
+    await open(samples.roundTrip, () => {
+      const pageResult = { resultList: [ticketOf(samples.roundTrip)], totalPage: 2 }
+      host.answers.refundList = ({ currentPage }: { currentPage: number }) =>
+        currentPage === 1 ? { bcConfigVO: ticketConfig, pageResult } : undefined
+    })
+    expect(asked('refundList')).toHaveLength(2)
+    await giveReason()
+    await tap('申请退票')
+    expect(sheet()).toContain('选择审批人')
+  })
+
+  it('asks nothing over the next page when its failure comes late', async () => {
+    await open(samples.b2g, () => void (host.answers.applyTktSave = () => '0'))
+    await giveReason()
+    host.trouble('applyTktSave', { slow: 20_000 })
+    await tap('申请退票')
+    await tap('确定')
+    await app.goTo('/refund/search')
+    await app.wait(21_000)
+    expect(dialog()).toBeFalsy()
   })
 
   it('saves nothing while the rule is unknown, and calls no failure a success', async () => {
@@ -190,6 +215,18 @@ describe('a train refund', () => {
       { applyBCDesc: '会议取消', phoneNo: '13800010001', trainItemId: expect.any(Number), refundMethod: '1' },
     ])
     expect(sheet()).toBeFalsy()
+  })
+
+  it('is not offered for a whole order with a ticket that reads "不可退票"', async () => {
+    function barInList() {
+      const [order] = railOrdersOf(findJourney(host.world, samples.trainForTwo))
+      const row = structuredClone(order)
+      row.passengerVOList[1].trainChangedTktPO = { trainCode: 'G13' }
+      host.answers.trainRefundList = () => ({ resultList: [row], totalPage: 1 })
+    }
+    await open(samples.trainForTwo, barInList, { userVO: { cfgUserLevel: '0' } })
+    expect(sheet()).toContain('不可退票')
+    expect(controls().filter((name) => name.includes('退票'))).toEqual(['去退票'])
   })
 
   it('by legwork goes on only at its own button', async () => {

@@ -3,6 +3,7 @@ import { FlowEnded, stopWithAlert } from '@/core/flow'
 import { i18n } from '@/core/i18n'
 import type { Config, Ticket } from '@/core/records/ticket'
 import { router } from '@/core/router'
+import { stillOnPage } from '@/core/router/stillOnPage'
 import { useRefundStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import { deepCopy } from '@/data/values'
@@ -23,11 +24,13 @@ const startsChange = (ticket: Ticket, selectState: number) =>
 /** A ticket from an airline's own sales site can be changed only while the company has an agreement there. */
 async function checkAgreement(ticket: Ticket) {
   if (!ticket.b2gOrderID) return
-  const agreements = await queryPage({
-    corpCodeEq: useLoginStore().userVO.corpCode,
-    protocolTypeEq: '2',
-    airlineCodeEq: currentSegments(ticket)[0]?.marketAirline ?? 'MU',
-  })
+  const agreements = await stillOnPage(
+    queryPage({
+      corpCodeEq: useLoginStore().userVO.corpCode,
+      protocolTypeEq: '2',
+      airlineCodeEq: currentSegments(ticket)[0]?.marketAirline ?? 'MU',
+    }),
+  )
   if (!agreements) throw new FlowEnded()
   if (!agreements.resultList) await stopWithAlert(i18n.global.t('b2gCodeQueryFailedTips'))
 }

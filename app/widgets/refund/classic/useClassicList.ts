@@ -44,7 +44,7 @@ export function useClassicList(type: ListType, options: Options) {
       currentPage,
     }
     const { pageResult, bcConfigVO } = (await refundList(fields, true)) ?? {}
-    if (pageResult?.resultList) config.value = bcConfigVO
+    config.value = bcConfigVO ?? config.value
     return {
       resultList: listedTickets(type, pageResult?.resultList ?? []),
       totalPage: pageResult?.totalPage ?? 0,

@@ -29,7 +29,8 @@ export function useTicketList(type: ListType, queries: ListQueries) {
   const flights = usePaged<Ticket>(async (currentPage) => {
     if (!filter.value || !product.value) return undefined
     const answer = await refundList({ ...queries.flight(filter.value), currentPage }, true)
-    config.value = answer?.bcConfigVO
+    // The tickets of earlier pages stay, and without the configuration none of them would need approval.
+    config.value = answer?.bcConfigVO ?? config.value
     return { resultList: answer?.pageResult?.resultList ?? [], totalPage: answer?.pageResult?.totalPage ?? 0 }
   })
   const trains = usePaged<TrainOrder>(
