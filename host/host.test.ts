@@ -26,8 +26,13 @@ it('carries a journey from one answer into the next', async () => {
   expect(await traveller('submitOrder', { journeyNo })).toMatchObject({
     messageCode: 'BIZ_JOUR_STATE_CHANGED',
   })
+  for (const curApvParId of [10001, 10003]) {
+    expect(await traveller('approvalPass', { journeyNo, curApvParId })).toMatchObject({
+      messageCode: 'BIZ_APV_NOT_APPROVER',
+    })
+  }
   await approver('approvalPass', { journeyNo, curApvParId: 10003, apvComm: '同意' })
-  expect(await state()).toMatchObject({ jourState: '3', apvHistoryVOList: [{}, { apvComm: '同意' }] })
+  expect(await state()).toMatchObject({ jourState: '3', apvHistoryVOList: [{ apvComm: '同意' }] })
   await traveller('submitOrder', { journeyNo })
   expect(await state()).toMatchObject({ jourState: '5' })
   vi.advanceTimersByTime(6000)

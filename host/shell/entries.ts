@@ -1,3 +1,4 @@
+import { tokens } from '../server/world/approvalLinks'
 import { firstJourneyNo } from '../server/world/journeys'
 import { changeableJourneyNo } from '../server/world/trainItems'
 
@@ -38,6 +39,8 @@ export const addresses = {
   个人资料: '/person/info/userInfo',
   证件信息: '/person/info/cardPage?pageName=证件信息',
   交易密码: '/person/tradersPwd',
+  短信审批链接: `/newApproval/detail?token=${tokens.toDecide}`,
+  短信查看链接: `/newApproval/detail?token=${tokens.toView}&orderDetail=true`,
 }
 
 /** The shell's own home screen. */

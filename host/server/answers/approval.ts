@@ -1,21 +1,47 @@
-import { findJourney, moveJourney, noteApproval } from '../world/journeys'
+import { openLink } from '../world/approvalLinks'
+import {
+  checkIsOwn,
+  decideJourney,
+  stepToDecide,
+  waitingStep,
+  type ApproverTab,
+  type Decision,
+} from '../world/approvals'
+import { approversOfRule, findApvRule } from '../world/company'
+import type { Journey } from '../world/journeyRecord'
+import { findJourney, moveJourney } from '../world/journeys'
 import { checkPayPwd, keepForm, sendToApprovers, type ApprovalForm } from '../world/submissions'
 import type { World } from '../world/world'
-import { page, type Answers } from './answer'
+import { page, type Answers, type Session } from './answer'
 
-interface Decision {
-  journeyNo: number
-  curApvParId: number | string
-  apvComm?: string
+type JourneyDecision = Decision & { journeyNo: number }
+
+/** One decision or a batch, of which all are taken or none. */
+const decide =
+  (passed: boolean) =>
+  (sent: JourneyDecision | JourneyDecision[], world: World, { user }: Required<Session>) => {
+    const decisions = [sent]
+      .flat()
+      .map((decision) => [findJourney(world, decision.journeyNo), decision] as const)
+    for (const [journey, decision] of decisions) {
+      checkIsOwn(decision, user)
+      stepToDecide(journey, decision)
+    }
+    for (const [journey, decision] of decisions) decideJourney(world, journey, passed, decision)
+  }
+
+const decideByLink = (passed: boolean) => (decision: Decision & { token: string }, world: World) => {
+  const { journey, apverParId } = openLink(world, decision.token)
+  decideJourney(world, journey, passed, { ...decision, curApvParId: apverParId })
 }
 
-function decide(world: World, passed: boolean, { journeyNo, curApvParId, apvComm }: Decision) {
-  const journey = moveJourney(findJourney(world, journeyNo), passed ? 'pass' : 'reject')
-  noteApproval(world, journey, Number(curApvParId), apvComm, passed)
+function standsOn(journey: Journey, { apverParIdEq, approvalStateEq }: ApproverTab) {
+  if (!approvalStateEq) return waitingStep(journey, apverParIdEq)
+  const decided = approvalStateEq === 2 ? '1' : '2'
+  return journey.apvHistoryVOList.some(
+    ({ apverParId, toState }) => apverParId === Number(apverParIdEq) && toState === decided,
+  )
 }
-
-/** The state codes of the approver's tabs, and the journey states they show. */
-const tabs: Record<number, string> = { 0: '2', 2: '356', 3: '4' }
 
 export const approval: Answers = {
   approvalSubmit(form: ApprovalForm, world, { user }) {
@@ -29,21 +55,27 @@ export const approval: Answers = {
     moveJourney(findJourney(world, journeyNo), 'recall').apvHistoryVOList = []
   },
 
-  approvalPass: (decision: Decision, world) => decide(world, true, decision),
-  approvalReject: (decision: Decision, world) => decide(world, false, decision),
-  batchApprovalPass: (decisions: Decision[], world) => decisions.forEach((one) => decide(world, true, one)),
-  batchApprovalReject: (decisions: Decision[], world) =>
-    decisions.forEach((one) => decide(world, false, one)),
+  approvalPass: decide(true),
+  approvalReject: decide(false),
+  batchApprovalPass: decide(true),
+  batchApprovalReject: decide(false),
 
-  queryApvJourneyPagedResult(
-    filter: { apverParIdEq: number; approvalStateEq: number; currentPage: number; numPerPage: number },
-    world,
-  ) {
-    const mine = world.journeys.filter(
-      ({ jourState, apvHistoryVOList }) =>
-        tabs[filter.approvalStateEq]?.includes(jourState) &&
-        apvHistoryVOList.some(({ apverParId }) => apverParId === Number(filter.apverParIdEq)),
+  queryApvJourneyPagedResult({ bookerName = '', ...tab }: ApproverTab & { bookerName?: string }, world) {
+    const listed = world.journeys.filter(
+      (journey) => standsOn(journey, tab) && String(journey.bookerName).includes(bookerName),
     )
-    return page(mine, filter)
+    return page(listed, tab)
   },
+
+  queryJourDetailWithApvHisByNoSms: (token: string, world) => openLink(world, token).journey,
+  queryApvRuleByIdSms: (token: string, world) => findApvRule(openLink(world, token).journey.apvruleId),
+  queryApverListSms: (token: string, world) =>
+    page(approversOfRule(openLink(world, token).journey.apvruleId), {}),
+  /** Who rejects by a link has to say why. */
+  queryCorpPrefWhenMsgApv(token: string, world) {
+    openLink(world, token)
+    return { apvOpinion: '2' }
+  },
+  approvalPassSms: decideByLink(true),
+  approvalRejectSms: decideByLink(false),
 }

@@ -1,5 +1,6 @@
 import { account } from './account'
 import type { Answers } from './answer'
+import { applicationApproval } from './applicationApproval'
 import { approval } from './approval'
 import { forms } from './approvalForms'
 import { booking } from './booking'
@@ -52,6 +53,7 @@ export const answers: Answers = {
   ...coach,
   ...car,
   ...approval,
+  ...applicationApproval,
   ...travelOrder,
   ...forms,
   ...marlund,

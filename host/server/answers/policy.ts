@@ -1,7 +1,9 @@
 import {
+  approversOfRule,
   apvRules,
   bizTripSlipConfig,
   departments,
+  findApvRule,
   policies,
   projects,
   travelPurposes,
@@ -18,8 +20,6 @@ interface Filter {
 
 const forDepartment = <T extends { departmentIds: number[] }>(rows: T[], { departmentIdEq }: Filter) =>
   rows.filter(({ departmentIds }) => !departmentIdEq || departmentIds.includes(Number(departmentIdEq)))
-
-const ruleById = (id: number | string) => apvRules.find(({ apvRuleId }) => apvRuleId === Number(id))
 
 /** The places in their searches of the chosen fares, there and back. */
 interface Chosen {
@@ -68,13 +68,13 @@ export const policy: Answers = {
   queryItemApvRule: () => apvRules,
   /** Every rule lets its refunds and changes be sent urgently. */
   queryApvRuleRefund({ apvRuleIdEq }: { apvRuleIdEq: number | string }) {
-    const rule = ruleById(apvRuleIdEq)
+    const rule = findApvRule(apvRuleIdEq)
     return rule ? [{ sendApvMode: '0', ...rule }] : []
   },
-  queryApvRuleById: ruleById,
-  queryApvRuleWithApverById: ruleById,
-  queryApverList: ({ apvRuleIdEq, ...filter }: Filter & { apvRuleIdEq: number | string }) =>
-    page(ruleById(apvRuleIdEq)?.apverVOList ?? [], filter),
+  queryApvRuleById: findApvRule,
+  queryApvRuleWithApverById: findApvRule,
+  queryApverList: (filter: Filter & { apvRuleIdEq: number | string; apverLevel?: number }) =>
+    page(approversOfRule(filter.apvRuleIdEq, filter.apverLevel), filter),
 
   queryTravelTarget: () => travelPurposes,
   bizTripSlipConfig: (filter: Filter) => page([bizTripSlipConfig], filter),

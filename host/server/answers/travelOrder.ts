@@ -1,3 +1,4 @@
+import { checkIsOwn, isOnTab, type ApproverTab } from '../world/approvals'
 import {
   decideTravelOrder,
   findTravelOrder,
@@ -10,11 +11,19 @@ import {
   type TravelDecision,
   type TravelOrderDraft,
 } from '../world/travelOrders'
-import { page, type Answers } from './answer'
+import type { World } from '../world/world'
+import { page, type Answers, type Session } from './answer'
 
 interface OfOrder {
   slipId: number | string
 }
+
+const decide =
+  (passed: boolean) =>
+  (decision: TravelDecision & OfOrder, world: World, { user }: Required<Session>) => {
+    checkIsOwn(decision, user)
+    decideTravelOrder(world, findTravelOrder(world, decision.slipId), passed, decision)
+  }
 
 export const travelOrder: Answers = {
   biztripPaged(filter: { bookerIdEq?: number; statusEq?: string; currentPage?: number }, world) {
@@ -53,8 +62,14 @@ export const travelOrder: Answers = {
   travelApvHistory: ({ slipIdEq }: { slipIdEq: number | string }, world) =>
     findTravelOrder(world, slipIdEq).history,
 
-  travelApvPass: (decision: TravelDecision & OfOrder, world) =>
-    decideTravelOrder(world, findTravelOrder(world, decision.slipId), true, decision),
-  travelApvReject: (decision: TravelDecision & OfOrder, world) =>
-    decideTravelOrder(world, findTravelOrder(world, decision.slipId), false, decision),
+  travelStateQueryPaged(tab: ApproverTab, world) {
+    const listed = travelOrders(world).filter(({ history }) => history.some((step) => isOnTab(step, tab)))
+    return page(
+      listed.map((order) => travelOrderRecord(world, order)),
+      tab,
+    )
+  },
+
+  travelApvPass: decide(true),
+  travelApvReject: decide(false),
 }

@@ -127,7 +127,30 @@ export const apvRules = [
     apverVOList: [],
     departmentIds: [3],
   },
+  {
+    apvRuleId: 404,
+    apvRuleName: '逐级选择审批人',
+    international: '2',
+    needApv: '1',
+    chooseApverMode: '0',
+    // Two people of one name; the second can sign in.
+    apverVOList: [
+      managers[0],
+      { apverLevel: '2', apverParId: 10027, apverName: '孙涛' },
+      { apverLevel: '2', apverParId: 10006, apverName: '孙涛' },
+    ],
+    departmentIds: [4],
+  },
 ]
+
+export const findApvRule = (id: unknown) => apvRules.find(({ apvRuleId }) => apvRuleId === Number(id))
+
+/** Of one level, or of all. */
+export const approversOfRule = (id: unknown, level?: number) =>
+  findApvRule(id)?.apverVOList.filter(({ apverLevel }) => !level || Number(apverLevel) === level) ?? []
+
+export const highestLevelOf = (id: unknown) =>
+  Math.max(0, ...approversOfRule(id).map(({ apverLevel }) => Number(apverLevel)))
 
 export const travelPurposes = ['客户拜访', '项目实施', '会议培训', '市场活动'].map((chineseDesc) => ({
   chineseDesc,

@@ -1,4 +1,5 @@
-import { createJourney, flightItem, hotelItem, moveJourney, noteApproval, trainItem } from './journeys'
+import { askApprover } from './approvals'
+import { createJourney, flightItem, hotelItem, moveJourney, trainItem } from './journeys'
 import type { World } from './world'
 
 const beijing: [string, string, string, string] = ['PEK', '北京', '首都国际机场', 'T3']
@@ -62,7 +63,7 @@ export function addFirstJourneys(world: World) {
     },
   })
   moveJourney(meeting, 'sendForApproval')
-  noteApproval(world, meeting, 10_003)
+  askApprover(world, meeting, 1)
 
   createJourney(world, {
     booker: traveller,

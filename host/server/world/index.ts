@@ -1,3 +1,4 @@
+import { addApprovalSamples } from './approvalSamples'
 import { addFirstJourneys } from './firstJourneys'
 import { addJourneysToSubmit } from './journeysToSubmit'
 import { addOrders } from './orders'
@@ -15,6 +16,7 @@ const history: ((world: World) => void)[] = [
   addOrders,
   addTicketSamples,
   addTrainJourneys,
+  addApprovalSamples,
 ]
 
 export function createWorld() {

@@ -27,6 +27,10 @@ export interface Journey extends JourneyItems {
   createtime: number
   /** When the tickets were ordered; they come a little later. */
   orderedAt?: number
+  /** The level that decides now. */
+  apvLevel?: string
+  /** The approvers that the applicant has named, in the order of their levels. */
+  chosenApvers?: number[]
   apvHistoryVOList: Approval[]
   passengerVOList: { psgName: string; psgParId: number; isTempPsg: string }[]
   bookerId: number

@@ -2,7 +2,7 @@ import type { FlightSolution } from '../../../app/core/records/flight'
 import { findCity } from './airports'
 import { at, dateText, day, hour, moment } from './clock'
 import { accountOf } from './accounts'
-import { company } from './company'
+import { company, highestLevelOf } from './company'
 import type { Item, Journey, JourneyItems } from './journeyRecord'
 import type { Person } from './people'
 import { Refusal } from '../refusal'
@@ -54,7 +54,7 @@ export function createJourney(
     createtime,
     needApv,
     apvruleId: first.apvrule.apvRuleId,
-    jourHighestApvLevel: needApv === '1' ? '1' : '0',
+    jourHighestApvLevel: String(needApv === '1' ? highestLevelOf(first.apvrule.apvRuleId) : 0),
     travelPolicyId: first.travelProxy.travelPolicyId,
     costCenterInfo: first.costCenter,
     bookerId: booker.userId,
@@ -104,7 +104,7 @@ export function moveJourney(journey: Journey, move: keyof typeof moves) {
   return journey
 }
 
-/** The approver's word on a journey. Without `passed` it has just been sent to him. */
+/** The approver's word on a journey, at the level that it has reached. Without `passed` it has just been sent to him. */
 export function noteApproval(
   world: World,
   journey: Journey,
@@ -117,7 +117,7 @@ export function noteApproval(
     toState: passed === undefined ? '0' : passed ? '1' : '2',
     apverName: approver?.parChnName ?? '',
     apverParId,
-    apverLevel: '1',
+    apverLevel: journey.apvLevel ?? '1',
     apvComm: comment,
     createTime: Date.now(),
   })

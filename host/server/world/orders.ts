@@ -1,3 +1,4 @@
+import { askApprover } from './approvals'
 import { day, hour } from './clock'
 import type { Journey, JourneyItems } from './journeyRecord'
 import { createJourney, noteApproval, type NewJourney } from './journeys'
@@ -106,11 +107,10 @@ export function addOrders(world: World) {
   add(orders.twoRooms, { hotelItemVOList: [hotel(world, party, 55)] }, {}, { travellers: party })
   add(orders.byColleague, { airItemVOList: [ticketed(toCanton(56))] }, booked, { booker: colleague })
 
-  const inApproval = { jourState: '2', apvruleId: 402, apvLevel: '2', jourHighestApvLevel: '2' }
+  const inApproval = { jourState: '2', apvruleId: 402, jourHighestApvLevel: '2' }
   const twoLevels = add(orders.twoLevels, { airItemVOList: [toCanton(57)] }, inApproval)
   noteApproval(world, twoLevels, 10_005, '同意，注意控制费用', true)
-  noteApproval(world, twoLevels, 10_006)
-  twoLevels.apvHistoryVOList[1].apverLevel = '2'
+  askApprover(world, twoLevels, 2)
 
   add(orders.withPassword, { airItemVOList: [toCanton(58)] }, { needApv: '0', isPayPwd: '1' })
 

@@ -31,6 +31,7 @@ const staff: [name: string, english: string, sex: Sex, birthday: string, depId: 
     ['吕方', 'LYU/FANG', 'M', '1983-10-31', 2, 'i'],
     ['阿依古丽·买买提', 'AYGUL/MAMAT', 'F', '1995-03-16', 3, 'i'],
     ['施然', 'SHI/RAN', 'M', '1999-07-01', 3, 'i'],
+    ['孙涛', 'SUN/TAO', 'M', '1981-05-19', 4, 'i'],
   ]
 
 /** A resident identity card number with a true check character. */

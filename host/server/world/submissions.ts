@@ -1,8 +1,9 @@
 import type { OrderSubmission } from '../../../app/services/journey'
 import { Refusal } from '../refusal'
+import { askApprover } from './approvals'
 import { storeFile } from './files'
 import type { Journey } from './journeyRecord'
-import { moveJourney, noteApproval } from './journeys'
+import { moveJourney } from './journeys'
 import type { User } from './users'
 import { subject, type World } from './world'
 
@@ -52,8 +53,6 @@ export function keepForm(world: World, journey: Journey, form: OrderSubmission) 
 export function sendToApprovers(world: World, journey: Journey, form: ApprovalForm) {
   const { selectedApvers = '', approvalUrgency, submitDirectly } = form
   Object.assign(moveJourney(journey, 'sendForApproval'), { approvalUrgency, submitDirectly })
-  for (const [index, parId] of selectedApvers.split(',').entries()) {
-    noteApproval(world, journey, Number(parId))
-    journey.apvHistoryVOList.at(-1)!.apverLevel = String(index + 1)
-  }
+  journey.chosenApvers = selectedApvers.split(',').map(Number)
+  askApprover(world, journey, 1)
 }

@@ -100,7 +100,7 @@ function addIssued(world: World, sample: Sample, items: JourneyItems) {
 }
 
 /** An issued journey with one flight ticket, which gets the `fields`. */
-function addFlightTicket(
+export function addFlightTicket(
   world: World,
   sample: Sample,
   fields: Partial<Ticket> = {},

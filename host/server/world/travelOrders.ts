@@ -187,6 +187,7 @@ const samples: Sample[] = [
     fate: 'sent',
     isWhole: true,
   },
+  { matter: '年终审计', people: [0, 18], to: ['SIA', '西安'], days: [25, 28], apvruleId: 404, fate: 'sent' },
 ]
 
 function draftOf(

@@ -80,4 +80,14 @@ export const createUsers = (): User[] => [
     hasNoMobile: true,
     privacyStatus: '1',
   },
+  {
+    userId: 526,
+    userName: 'suntao',
+    parId: 10006,
+    about: '孙涛, approver of the second level',
+    userType: '1',
+    functionIds: everything,
+    apver: true,
+    privacyStatus: '1',
+  },
 ]
