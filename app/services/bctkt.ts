@@ -1,4 +1,5 @@
 import type { Flight, FlightSolution, SolutionGroup } from '@/core/records/flight'
+import type { AirSegment } from '@/core/records/journey'
 import type { Id, TravelPolicy } from '@/core/records/person'
 import type {
   ApvRecord,
@@ -252,6 +253,16 @@ export const autoReIssueBSPTicketForNormalUser = serverCall<{ tktId?: Id; applyI
 
 // Approval
 
+/** A ticket that waits for an approver, or has done so. Its first operation is the application. */
+export interface ApplicationRow extends Omit<FlightTicket, 'bcSegmentVOList'> {
+  jourState?: string
+  dataFrom?: string
+  contrPolicy?: string
+  accountCode?: string
+  agentFareLegalRightVO?: unknown
+  bcSegmentVOList?: AirSegment[]
+}
+
 export const queryApvApprovalPagedResult = pageCall<
   PageQuery & {
     apverParIdEq?: Id
@@ -259,8 +270,8 @@ export const queryApvApprovalPagedResult = pageCall<
     /** 0 pending, 2 passed, 3 rejected. */
     approvalStateEq: number
   },
-  FlightTicket
->('queryApvApprovalPagedResult', { quiet: true, keepNulls: true })
+  ApplicationRow
+>('queryApvApprovalPagedResult', { quiet: true })
 
 export interface ApprovalDetail {
   bcTktPO?: FlightTicket
@@ -268,6 +279,7 @@ export interface ApprovalDetail {
     RefundApplication & {
       /** "0" refund, "1" change. */
       applyType?: string
+      applyCServiceFee?: number
       bcApplyInfoPO?: {
         tktID?: Id
         applyType?: string
@@ -282,7 +294,7 @@ export interface ApprovalDetail {
 }
 
 /** The application's id is sent by itself. */
-export const bckqueryApvDetail = requiredCall<Id, ApprovalDetail>('bckqueryApvDetail', { keepNulls: true })
+export const bckqueryApvDetail = requiredCall<Id, ApprovalDetail>('bckqueryApvDetail')
 
 interface Decision {
   curApvParId?: Id

@@ -95,7 +95,7 @@ export const travelApvBack = serverCall<{ slipId?: Id; apvComm: string }>('trave
 interface TravelDecision {
   slipId?: Id
   curApvParId?: Id
-  apvComm: string
+  apvComm?: string
 }
 
 export const travelApvPass = serverCall<TravelDecision & { nextApvParId?: Id }>('travelApvPass')

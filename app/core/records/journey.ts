@@ -96,6 +96,8 @@ export interface JourneyVO {
   /** "0": urgent approval may be offered. */
   sendApvMode?: string
   approvalUrgency?: Flag
+  /** The level that decides now, and the last one. */
+  apvLevel?: string | number
   jourHighestApvLevel?: string | number
   apvHistoryVOList?: ApvStep[]
 
@@ -445,7 +447,7 @@ export interface TrainTicket extends JourneyPassenger {
   trainChangedTktPO?: (TrainLeg & { trainBox?: string; trainSeatNo?: string }) | null
 }
 
-export interface HotelItem extends Payable, Fees {
+export interface HotelItem extends Payable, Omit<Violation, 'policyPrice'>, Fees {
   hotelItemId?: Id
   /** "1"; any other value marks a deleted item. */
   hotelItemState?: string

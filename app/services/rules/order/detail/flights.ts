@@ -15,25 +15,28 @@ export interface FlightInfo extends AirItem {
   orderProtocol?: Partial<ProtocolTag>
 }
 
+/** A direction of a domestic item, made of at least one flight. */
+export function tripOf(segmentVOList: AirSegment[], isTransfer: boolean): AirTrip {
+  const [first] = segmentVOList
+  const last = segmentVOList.at(-1)!
+  return {
+    departureCityName: first.takeoffCityName,
+    departureDate: first.takeoffTime,
+    takeoffStn: first.takeoffStn,
+    arrivalCityName: last.arriveCityName,
+    arriveStn: last.arriveStn,
+    transferInfo: isTransfer ? [first.arriveCity ?? ''] : undefined,
+    ei: first.ei,
+    segmentVOList,
+  }
+}
+
 /** The server sends the directions of international items only. */
 function domesticTrips({ jourType = '', flightSegType, segmentVOList: segments = [] }: AirItem): AirTrip[] {
   if (!segments.length || !['OW', 'MD', 'RT', 'RT1'].includes(jourType)) return []
   const isTransfer = flightSegType === 'TS' && segments.length > 1
   const directions = jourType === 'RT1' ? segments.slice(0, 2).map((segment) => [segment]) : [segments]
-  return directions.map((segmentVOList) => {
-    const [first] = segmentVOList
-    const last = segmentVOList.at(-1)!
-    return {
-      departureCityName: first.takeoffCityName,
-      departureDate: first.takeoffTime,
-      takeoffStn: first.takeoffStn,
-      arrivalCityName: last.arriveCityName,
-      arriveStn: last.arriveStn,
-      transferInfo: isTransfer ? [first.arriveCity ?? ''] : undefined,
-      ei: first.ei,
-      segmentVOList,
-    }
-  })
+  return directions.map((flights) => tripOf(flights, isTransfer))
 }
 
 export function flightInfoOf(item: AirItem, isIntl: boolean, { hooksApproval }: Mark): FlightInfo {

@@ -1,9 +1,9 @@
-/** What a journey's card in the list says. */
+/** What a journey's card says, in the list of orders and in the approver's. */
 import type { AirItem, AirSegment, JourneyRow, TrainItem } from '@/core/records/journey'
 import { airlineName, airportCityName, formatDateYmd } from '@/data'
 import { airItemProtocolTag, airRouteText, carOrderTypeText, type ProtocolTag } from '@/services/codes/order'
 import { trainTypeName } from '@/services/codes/train'
-import { productsOf } from '@/services/rules/order/items'
+import { productsOf } from './items'
 
 /** A leg, a stay or a ride. */
 export interface Entry {
@@ -15,7 +15,14 @@ export interface Entry {
   breaksPolicy?: boolean
 }
 
-const products = {
+export interface Wording {
+  /** In the list of what others have booked, every entry names all travellers of the journey. */
+  namesAll?: boolean
+  /** The approver's list has other signs between the two ends of some legs. */
+  forApprover?: boolean
+}
+
+export const productHeadings = {
   flight: { title: '机票', icon: 'icon-plane' },
   train: { title: '火车', icon: 'icon-train' },
   hotel: { title: '酒店', icon: 'icon-hotel' },
@@ -26,48 +33,65 @@ const products = {
 export function headingOf(journey: JourneyRow) {
   const [product, ...others] = productsOf(journey)
   if (others.length) return { title: '组合订单', icon: 'icon-order' }
-  return journey.coachItemVOList?.length ? { ...products[product], icon: 'icon-coach' } : products[product]
+  const heading = productHeadings[product]
+  return journey.coachItemVOList?.length ? { ...heading, icon: 'icon-coach' } : heading
 }
 
 const dateOf = (time?: number) => formatDateYmd(time) ?? ''
-const between = (...places: (string | undefined)[]) => places.filter(Boolean).join(' —— ')
+const between = (from?: string, to?: string, sign = '——') => [from, to].filter(Boolean).join(` ${sign} `)
 
 const flightRemark = ({ marketAirline = '', marketFltNo = '' }: AirSegment = {}, time?: number) =>
   `${airlineName(marketAirline)}${marketAirline}${marketFltNo} ${dateOf(time)}`
 
-function flightLegs(item: AirItem, di?: string): Entry[] {
+/** A domestic flight, or several from the first departure to the last arrival. */
+export function flightEntry(segmentVOList: AirSegment[]): Entry {
+  const [first] = segmentVOList
+  return {
+    name: airRouteText({ segmentVOList }, true),
+    remark: flightRemark(first, first?.takeoffTime),
+    cabin: first?.cabinCodeName,
+  }
+}
+
+function flightLegs(item: AirItem, di: string | undefined, { forApprover }: Wording): Entry[] {
   if (di !== 'd') {
     return (item.listODAirItemVO ?? []).map((trip) => ({
-      name: between(airportCityName(trip.takeoffStn), airportCityName(trip.arriveStn)),
+      name: between(
+        airportCityName(trip.takeoffStn),
+        airportCityName(trip.arriveStn),
+        forApprover ? '→' : '——',
+      ),
       remark: flightRemark(trip.segmentVOList?.[0], trip.departureDate),
     }))
   }
-  return (item.jourType === 'RT1' ? ['o', 'i'] : ['o']).map((direction) => {
-    const segment = item.segmentVOList?.at(direction === 'o' ? 0 : -1)
-    return {
-      name: airRouteText(item, true, direction),
-      remark: flightRemark(segment, segment?.takeoffTime),
-      cabin: segment?.cabinCodeName,
-    }
-  })
+  const segments = item.segmentVOList ?? []
+  if (item.jourType !== 'RT1') return [flightEntry(segments)]
+  const back = flightEntry(segments.slice(-1))
+  return [
+    flightEntry(segments.slice(0, 1)),
+    forApprover ? { ...back, name: back.name?.replace('→', '-') } : back,
+  ]
 }
 
-function trainLegs(item: TrainItem): Entry[] {
+function trainLegs(item: TrainItem, { forApprover }: Wording): Entry[] {
   const segments = item.trainSegmentVOList ?? []
-  return (segments.length > 1 ? segments : [item]).map((leg) => ({
-    name: between(leg.fromStation, leg.arriveStation),
+  const isTransfer = segments.length > 1
+  return (isTransfer ? segments : [item]).map((leg) => ({
+    name: between(leg.fromStation, leg.arriveStation, forApprover && isTransfer ? '-' : '——'),
     remark: `${trainTypeName(leg.trainCodeType)}${leg.trainCode ?? ''} ${dateOf(leg.fromTime)}`,
   }))
 }
 
-/** In the list of what others have booked, every entry names all travellers of the journey. */
-export function entriesOf(journey: JourneyRow, namesAll: boolean): Entry[] {
+/** Each list has its names joined by ",". */
+export const namesText = (lists: (string | undefined)[]) =>
+  lists.filter(Boolean).join('、').replace(/,/g, '、')
+
+export function entriesOf(journey: JourneyRow, wording: Wording): Entry[] {
   const { airItemVOList, trainItemVOList, hotelItemVOList, carItemVOList, coachItemVOList } = journey
-  const names = (...own: (string | undefined)[]) =>
-    (namesAll ? [journey.allPsgNames] : own).filter(Boolean).join('、').replace(/,/g, '、')
+  const names = (...own: (string | undefined)[]) => namesText(wording.namesAll ? [journey.allPsgNames] : own)
 
   const flights = airItemVOList?.flatMap((item) =>
-    flightLegs(item, journey.di).map((leg) => ({
+    flightLegs(item, journey.di, wording).map((leg) => ({
       ...leg,
       protocol: airItemProtocolTag(item),
       travellers: `乘机人：${names(item.parGuestname)}`,
@@ -75,7 +99,7 @@ export function entriesOf(journey: JourneyRow, namesAll: boolean): Entry[] {
     })),
   )
   const trains = trainItemVOList?.flatMap((item) =>
-    trainLegs(item).map((leg) => ({
+    trainLegs(item, wording).map((leg) => ({
       ...leg,
       travellers: `旅客姓名：${names(item.allPsgName)}`,
       breaksPolicy: item.contrPolicy === '1',
