@@ -1,0 +1,118 @@
+import { beforeEach, expect, it } from 'vitest'
+import { tokens } from '@host/server/world/approvalLinks'
+import { toApprove } from '@host/server/world/approvalSamples'
+import { findJourney } from '@host/server/world/journeys'
+import * as app from '@host/testing'
+import { needApv } from './rules'
+
+const detail = (query: Record<string, string | number>) => ({ name: 'ApprovalDetail', query })
+const open = (journeyNo: number) => app.openPage(detail({ journeyNo }))
+const journeyOf = (journeyNo: number) => findJourney(app.host.world, journeyNo)
+const offersDecisions = () => app.controls().includes('通过')
+
+async function decide(button: string, reason = '') {
+  await app.tap(button, { times: 2 })
+  await app.fill(`${button}原因`, reason)
+  await app.tap('确定')
+}
+
+beforeEach(() => void app.startApp({ user: 'chenjing' }))
+
+const waitsFor = (apverParId: string | number) => [{ toState: '0', apverParId }]
+
+it.each([
+  ['2', [], true],
+  ['3', [], false],
+  ['2', waitsFor(10_005), false],
+  ['6', waitsFor('10003'), true],
+  ['6', [{ toState: '1', apverParId: 10_003 }], false],
+  ['0', waitsFor(10_003), false],
+])('in state %s with the history %j offers the decisions: %s', (jourState, apvHistoryVOList, offered) => {
+  expect(needApv({ jourState, apvHistoryVOList })).toBe(offered)
+})
+
+it('hands on to the namesake that was picked, also after a picker that was closed', async () => {
+  const journeyNo = toApprove.twoLevels
+  await open(journeyNo)
+  expect(app.asked('queryApverList')).toEqual([{ numPerPage: 10, apvRuleIdEq: 404, apverLevel: 2 }])
+  await decide('通过')
+  await app.tap('取消')
+  await decide('通过', '同意')
+  await app.tap('孙涛', { nth: 1 })
+  await app.tap('确认')
+  expect(app.asked('approvalPass')).toEqual([
+    { curApvParId: 10_003, journeyNo, nextApvParId: 10_006, apvComm: '同意' },
+  ])
+  expect(app.dialog()).toBe(`您已通过${journeyNo}的行程`)
+  await app.tap('确认')
+  expect(app.asked('queryJourDetailWithApvHisByNo')).toHaveLength(4)
+  expect(offersDecisions()).toBe(false)
+})
+
+it("rejects under the user's own id when two approvers wait", async () => {
+  const steps = journeyOf(toApprove.car).apvHistoryVOList
+  steps.unshift({ ...steps[0], apverParId: 10_005 })
+  await open(toApprove.car)
+  await decide('拒绝')
+  expect(app.asked('approvalReject')).toEqual([
+    { curApvParId: 10_003, journeyNo: toApprove.car, apvComm: '' },
+  ])
+  await app.tap('确认')
+  expect(app.text()).toContain('已拒绝')
+})
+
+it.each([
+  [{ jourState: '1' }, '该行程状态不为审批中无法完成审批', 0],
+  [{ jourState: '6', approvalUrgency: '1' }, `您已通过${toApprove.twoLevels}的行程`, 1],
+  [{ jourHighestApvLevel: '1' }, `您已通过${toApprove.twoLevels}的行程`, 1],
+])('goes by the journey as it is at the pass: %j', async (changed, told, sent) => {
+  await open(toApprove.twoLevels)
+  Object.assign(journeyOf(toApprove.twoLevels), changed)
+  await decide('通过')
+  expect(app.dialog()).toBe(told)
+  expect(app.asked('approvalPass')).toHaveLength(sent)
+})
+
+it.each([
+  ['1', '通过', true],
+  ['1', '拒绝', false],
+  ['2', '通过', false],
+  ['3', '拒绝', true],
+])('with apvOpinion %s, "%s" needs a reason: %s', async (apvOpinion, button, isNeeded) => {
+  app.startApp({ user: 'chenjing', userVO: { corpPrefConfig: { apvOpinion } } })
+  await open(toApprove.roundTrip)
+  await decide(button)
+  expect(app.dialog() === `必须输入${button}原因`).toBe(isNeeded)
+})
+
+it("decides by a token alone, under its company's rule, and changes in place", async () => {
+  const token = tokens.toDecide
+  app.startApp({ user: '' }).enter('setUserInfo', { appName: 'VelmoraApp4iOS' })
+  await app.openPage(detail({ token }))
+  expect(app.controls()).not.toContain('首页')
+  await decide('拒绝')
+  expect(app.dialog()).toBe('必须输入拒绝原因')
+  await app.tap('确认')
+  await decide('拒绝', '预算不足')
+  await app.tap('确认')
+  expect(app.asked('approvalRejectSms')).toEqual([{ apvComm: '预算不足', token }])
+  expect(app.asked('queryJourDetailWithApvHisByNoSms')).toEqual([token])
+  expect(app.text()).toMatch(/审批状态\s*审批拒绝/)
+  expect(offersDecisions()).toBe(false)
+
+  app.answerDialogs()
+  await app.reload()
+  expect(app.text()).toMatch(/行程加载失败\s*重新加载/)
+})
+
+it('only shows the journey with `orderDetail`, and begins anew with another address', async () => {
+  await app.openPage(detail({ token: tokens.toView, orderDetail: 'true' }))
+  expect(app.text()).toMatch(/^行程号：.*周\*.*总价\s*￥1460/)
+  expect(app.text()).not.toContain('审批信息')
+  expect(offersDecisions()).toBe(false)
+  expect(app.asked('queryApvRuleByIdSms')).toEqual([])
+
+  await app.goTo(detail({ journeyNo: toApprove.transferTrain }))
+  expect(app.text()).not.toContain('CZ3108')
+  expect(offersDecisions()).toBe(true)
+})

@@ -1,0 +1,57 @@
+import { useLoginStore } from '@/core'
+import type { ApvRule } from '@/core/records/person'
+import type { TravelPlan } from '@/core/records/travelPlan'
+import { travelApvPass, travelApvReject, type LoadedTravelOrder } from '@/services/bizTripSlip'
+import { travelQueryBySlipId } from '@/services/journey'
+import { loadTravelHistory, loadTravelRule } from '@/services/rules/approval/travelOrders'
+import type { Fact } from '@/services/rules/order/detail/common'
+import { approversAbove, askReason, whole, type ChooseApprover, type Decision } from '../deciding/decisions'
+
+export async function loadForApproval(slipId: string) {
+  const order = await travelQueryBySlipId(slipId)
+  return { order, rule: await loadTravelRule(order), history: await loadTravelHistory(order) }
+}
+
+export type Loaded = Awaited<ReturnType<typeof loadForApproval>>
+
+const fromTo = (from?: string, to?: string) => `${from ?? ''}\u00A0至\u00A0${to ?? ''}`
+
+export function planFacts({
+  travelType,
+  date,
+  psg,
+  travelPlace: { start, end },
+  payment,
+}: TravelPlan): Fact[] {
+  const isStay = travelType === '酒店'
+  return [
+    ['出差类型', travelType],
+    ['出差日期', fromTo(date.start, date.end)],
+    ['出差人员', psg.map(({ parChnName }) => parChnName).join('、') || false],
+    ['出差地点', isStay ? start?.name : fromTo(start?.name, end?.name)],
+    ['支付方式', isStay && payment],
+  ]
+}
+
+/** Nobody at the last level, and where the applicant has named the approvers of all levels. */
+function nextApprover(
+  { apvLevel, highestApvLevel }: LoadedTravelOrder,
+  rule: ApvRule,
+  choose: ChooseApprover,
+) {
+  if (whole(apvLevel) === whole(highestApvLevel) || rule.chooseApverMode === '1') return undefined
+  return choose(rule.chooseApverMode === '0' ? approversAbove(apvLevel, rule.apverVOList ?? []) : [])
+}
+
+/** Asks for the reason, and for the next approver where there is a choice, and sends the decision. */
+export async function decideTravelOrder(decision: Decision, { order, rule }: Loaded, choose: ChooseApprover) {
+  const reason = await askReason(decision)
+  const request = {
+    apvComm: reason || undefined,
+    curApvParId: useLoginStore().userVO.parId,
+    slipId: order.slipId,
+  }
+  if (decision === '拒绝') return travelApvReject(request)
+  const next = await nextApprover(order, rule, choose)
+  return travelApvPass({ ...request, nextApvParId: next?.apverParId })
+}
