@@ -37,9 +37,8 @@ it('takes a journey from the list through both levels', async () => {
   }
 
   const first = await openAndPass('chenjing')
-  const namesake = first.getByRole('option', { name: '孙涛' }).nth(1)
-  await namesake.click()
-  await namesake.and(first.locator('[aria-selected=true]')).waitFor()
+  await first.getByRole('spinbutton').press('ArrowDown')
+  await first.locator('[role=spinbutton][aria-valuenow="2"]').waitFor()
   await press('确认')
   await closeAlert(first, `您已通过${journeyNo}的行程`)
   expect(stateOf(journeyNo)).toBe('2')
@@ -70,7 +69,7 @@ it('rejects by the link of a text message, with nobody signed in', async () => {
   const pages = await openPhone({ client: 'browser', user: '', path })
   await decide(pages, '拒绝', '请改乘高铁')
   await closeAlert(pages, `您已拒绝${toApprove.byLink}的行程`)
-  await pages.getByText('审批拒绝').waitFor()
+  await pages.getByRole('definition').getByText('审批拒绝').waitFor()
   expect(stateOf(toApprove.byLink)).toBe('4')
 })
 

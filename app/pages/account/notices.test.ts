@@ -1,5 +1,6 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import * as app from '@host/testing'
+import { router } from '@/core'
 import { ruleText } from './YouXuanFeiDetail/rules'
 
 it('lists the cut-off times, and goes back through the shell', async () => {
@@ -32,8 +33,9 @@ describe('the rights of a preferred product', () => {
   ])('return with type %s to %s, also from a damaged text', async (type, name) => {
     await open({ detailsPage: '"cut', type, parama: '{"id":2601010001}' })
     expect(app.texts('.rights').join('')).toBe('')
+    const replace = vi.spyOn(router, 'replace')
     await app.tap('确定')
-    expect(app.route()).toMatchObject({ name, query: { routeParams: '{"id":2601010001}' } })
+    expect(replace).toHaveBeenCalledWith({ name, query: { routeParams: '{"id":2601010001}' } })
   })
 })
 

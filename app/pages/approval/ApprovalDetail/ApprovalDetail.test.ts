@@ -105,6 +105,15 @@ it("decides by a token alone, under its company's rule, and changes in place", a
   expect(app.text()).toMatch(/行程加载失败\s*重新加载/)
 })
 
+it("finds the journey again after a look at its fare's rights", async () => {
+  const [flight] = journeyOf(toApprove.byLink).airItemVOList!
+  flight.agentFareLegalRightVO = { cabinLabel: '贵宾休息室', detailsPage: '可使用一次' }
+  await app.openPage(detail({ token: tokens.toDecide }))
+  await app.tap('点击查看详情')
+  await app.tap('确定')
+  expect(app.route().query).toEqual({ token: tokens.toDecide })
+})
+
 it('only shows the journey with `orderDetail`, and begins anew with another address', async () => {
   await app.openPage(detail({ token: tokens.toView, orderDetail: 'true' }))
   expect(app.text()).toMatch(/^行程号：.*周\*.*总价\s*￥1460/)

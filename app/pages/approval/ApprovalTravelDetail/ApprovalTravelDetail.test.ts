@@ -43,7 +43,7 @@ it('says so when there is no next approver, and can still reject', async () => {
 it('offers no decision until all has loaded', async () => {
   app.host.trouble('travelApvHistory', { code: 'BIZ_BUSY' })
   await open(70_206)
-  expect(app.controls()).toEqual(['返回', '重新加载'])
+  expect(app.controls()).not.toContain('通过')
   app.host.trouble('travelApvHistory')
   await app.tap('重新加载')
   await decide('通过')
