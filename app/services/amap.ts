@@ -17,9 +17,10 @@ export const gauderCarRegistSign = serverCall<object>('gauderCarRegistSign')
 /** The token that opens the map provider's car pages. */
 export const gauderCar = requiredCall<RideRequest, string>('gauderCar')
 
-/** Leaves for the provider's car pages. */
-export async function openRidePage(token: string) {
+/** Leaves for the provider's car pages; with an order's number, for that ride. */
+export async function openRidePage(token: string, orderNo?: string) {
   // Without a host the address would lead, with the token, to a host called "korhalt".
   if (!settings.rideHost) await stopWithAlert('请先配置高德用车地址')
-  location.href = `https://${settings.rideHost}/korhalt?token=${encodeURIComponent(token)}`
+  const ride = orderNo === undefined ? '' : `#/going?amapOrderId=${encodeURIComponent(orderNo)}`
+  location.href = `https://${settings.rideHost}/korhalt?token=${encodeURIComponent(token)}${ride}`
 }

@@ -24,18 +24,18 @@ export const queryJourDetailOthersWithApvHisByNo = requiredCall<Id, JourneyVO>(
 export interface JourneyQuery extends PageQuery {
   bookerIdEq?: Id
   /** "0" all, "1" flight, "2" hotel, "3" train, "4" car. */
-  journeyType: string
+  journeyType: string | number
   /** "d" domestic, "i" international. */
   diEq: string
   /** 0 all, 1 business, 2 private. */
   privateBookingFrontTypeEq: number
   /** "1": booked for the user by others. */
-  includeOrderByOthers: string
-  jourStateEqList: number[]
+  includeOrderByOthers?: string
+  jourStateEqList?: number[]
   passengerName: string
   /** "YYYY-MM-DD" */
-  createtimeFromEq: string
-  createtimeToEq: string
+  createtimeFromEq?: string
+  createtimeToEq?: string
 }
 
 export const queryJourneyList = pageCall<JourneyQuery, JourneyRow>('queryJourneyList', { quiet: true })
@@ -206,13 +206,13 @@ export const updateJourneyHotelItem = serverCall<{
   passengerVOList: Pick<HotelGuest, 'isCheckinPerson' | 'mobile' | 'name' | 'roomNumber' | 'isTempPsg'>[]
 }>('updateJourneyHotelItem')
 
-interface Guarantee {
+export interface Guarantee {
   corpid?: Id
   journeyNo?: Id
   hotelItemId?: Id
 }
 
-interface GuaranteeOrder {
+export interface GuaranteeOrder {
   /** The hotel's order number. */
   resID?: string
   channelCode: string
@@ -223,7 +223,7 @@ interface GuaranteeOrder {
 
 /** Sends a code to the holder of the card that guarantees the hotel. */
 export const guaranteeCodeRetrieve = serverCall<
-  Guarantee & { cvv: number; resGuaranteeCodeRetrieveRQ: GuaranteeOrder }
+  Guarantee & { cvv: number | string; resGuaranteeCodeRetrieveRQ: GuaranteeOrder }
 >('guaranteeCodeRetrieve')
 export const guaranteeComfirm = serverCall<
   Guarantee & { resGuaranteeComfirmRQ: GuaranteeOrder & { smsCode: string } }
@@ -354,10 +354,10 @@ export interface Itinerary {
   }
 }
 
-export const queryOrderDetailPageEleItinerary = listCall<
+export const queryOrderDetailPageEleItinerary = requiredCall<
   { journeyNo?: Id; includeOrderByOthers?: string },
-  Itinerary
->('queryOrderDetailPageEleItinerary', { quiet: true })
+  Itinerary[]
+>('queryOrderDetailPageEleItinerary', { quiet: true, keepNulls: true })
 export const saveOrderEleHeaderCfg = serverCall<(ItineraryHeader & { passengerId?: Id })[]>(
   'saveOrderEleHeaderCfg',
   { quiet: true },

@@ -208,6 +208,10 @@ export interface AirItem extends Payable, Violation, Fees {
   totalPrice?: number
   airportTax?: number
   fuelTax?: number
+  /** All taxes together. */
+  totalTax?: number
+  /** The booking code of a low-cost airline, which issues no ticket numbers. */
+  lccPnr?: string
   /** When the ticket has to be issued. */
   tktl?: Moment
   accountCode?: string
@@ -289,6 +293,8 @@ export interface AirSegment {
   tpm?: string | number
   /** "1": the plane lands on the way. */
   stopover?: Flag
+  /** How often it does. */
+  stop?: string | number
   /** "GP": a government fare. */
   accountCode?: string
   /** Minutes, or "2:35". */

@@ -3,7 +3,7 @@ import type { TrainLeg } from '@/core/records/journey'
 import { trainSeatTypeName, trainTypeName } from '@/services/codes/train'
 
 /** "6小时50分", from one moment to another. */
-function timeBetween(start = 0, end = 0) {
+export function timeBetween(start = 0, end = 0) {
   const minutes = Math.floor((end - start) / 60_000)
   return `${Math.floor(minutes / 60)}小时${minutes % 60}分`
 }

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { useOnce } from '@/core'
+import type { TrainItem, TrainLeg } from '@/core/records/journey'
 import { shanghai } from '@/data'
 import { passingStations, type TrainStop } from '@/services/train'
 import type { Ride } from './stops'
@@ -34,4 +35,17 @@ export function useStopList() {
   })
 
   return { stopList, showStops }
+}
+
+/** The same for a booked item. A direct train's stops are asked for once; each leg of a transfer has a train of its own. */
+export function useItemStops(item: () => TrainItem) {
+  const { stopList, showStops } = useStopList()
+
+  async function openStops(train: TrainLeg) {
+    const isKnown = stopList.trainTime.length && !item().trainSegmentVOList?.length
+    if (isKnown) stopList.show = true
+    else await showStops(train, item().channel)
+  }
+
+  return { stopList, openStops }
 }

@@ -17,6 +17,9 @@ interface BookingCheck {
 }
 
 export const forms: Answers = {
+  psgApproveNumber: ({ approvalBasicInfoIdEq: id }: { approvalBasicInfoIdEq: number | string }, world) =>
+    approvalForms(world).find(({ approvalBasicInfoId }) => approvalBasicInfoId === Number(id)),
+
   /** Type "2" asks for the user's own forms; "3" for those of others, whom only a secretary may book for. */
   queryApvFormPaged(
     filter: {

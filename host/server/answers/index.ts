@@ -12,6 +12,8 @@ import { feedback } from './feedback'
 import { flight } from './flight'
 import { home } from './home'
 import { hotel } from './hotel'
+import { itinerary } from './itinerary'
+import { journeyItems } from './journeyItems'
 import { marlund } from './marlund'
 import { misc } from './misc'
 import { order } from './order'
@@ -45,6 +47,8 @@ export const answers: Answers = {
   ...booking,
   ...order,
   ...orderServices,
+  ...journeyItems,
+  ...itinerary,
   ...pay,
   ...hotel,
   ...train,

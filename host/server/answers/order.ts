@@ -45,7 +45,7 @@ const fits = (journey: Journey, filter: OrderFilter) => {
   )
 }
 
-function findHotel(world: World, hotelItemId: number | string) {
+export function findHotel(world: World, hotelItemId: number | string) {
   const hotel = world.journeys
     .flatMap(({ hotelItemVOList = [] }) => hotelItemVOList)
     .find((item) => item.hotelItemId === Number(hotelItemId))

@@ -1,6 +1,7 @@
 import { addApprovalSamples } from './approvalSamples'
 import { addFirstJourneys } from './firstJourneys'
 import { addJourneysToSubmit } from './journeysToSubmit'
+import { addMixedJourneys } from './mixedJourneys'
 import { addOrders } from './orders'
 import { addTicketSamples } from './ticketSamples'
 import { addTrainJourneys } from './trainItems'
@@ -14,6 +15,7 @@ const history: ((world: World) => void)[] = [
   addUnpaidJourneys,
   addJourneysToSubmit,
   addOrders,
+  addMixedJourneys,
   addTicketSamples,
   addTrainJourneys,
   addApprovalSamples,

@@ -203,6 +203,7 @@ export function bookedFare(world: World, travellers: Person[], fare: FlightSolut
     totalPrice: Number(service?.ticketPrice ?? fare.price),
     airportTax: Number(fare.cnTax),
     fuelTax: Number(fare.yqTax),
+    totalTax: Number(fare.cnTax) + Number(fare.yqTax),
     serviceFee: Number(fare.serviceFee ?? 0),
     agentServiceFee: Number(fare.agentServiceFee ?? 0),
     contrPolicy: fare.hasContraryPolicy ?? '0',
@@ -246,12 +247,17 @@ export function bookedFare(world: World, travellers: Person[], fare: FlightSolut
       mealName: flight.mealName,
       stopCityList: flight.stopCityList,
       stopover: flight.stopCityList?.length ? '1' : '0',
+      stop: flight.stopCityList?.length ?? 0,
       flytime: hoursText(flight.flyTime),
       tpm: flight.tpm,
       lccCustomerRegulations: flight.lccCustomerRegulationList,
       ...(index === 0 && { transferDuration: hoursText(fare.transferVO?.transferDuration) }),
     })),
-    passengerVOList: travellers.map((person) => ({ ...ticketHolder(person), ticketNumber: '' })),
+    passengerVOList: travellers.map((person) => ({
+      ...ticketHolder(person),
+      passengerId: person.parId,
+      ticketNumber: '',
+    })),
   }
 }
 

@@ -55,6 +55,7 @@ export function loginRecord(world: World, user: User) {
         manualForceGuarantee: '1',
         hotelPayAdvance: '1',
         hotelPayNow: '1',
+        partialCheckOutFlag: '1',
         carStartUpFlag: '1',
         amapCarFlag: '0',
         mallSwitch: '1',

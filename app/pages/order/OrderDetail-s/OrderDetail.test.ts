@@ -267,7 +267,7 @@ it("opens the partners' services, and the itinerary without anybody's numbers", 
   expect(queryJson(route(), 'journey')).toEqual({
     journeyNo: orders.roundTrip,
     orderByOthers: '0',
-    passengerVOList: [{ psgName: '张伟' }],
+    passengerVOList: [{ passengerId: 10_001, psgName: '张伟' }],
   })
 })
 

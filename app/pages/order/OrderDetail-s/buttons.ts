@@ -2,20 +2,10 @@
 import type { JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
 import type { PaymentConfig } from '@/services/orgConfig'
-import { hasItems } from '@/services/rules/order/items'
+import { offered, whileBooking, type Label } from '@/services/rules/order/buttons'
+import { hasItems, isProviderRide } from '@/services/rules/order/items'
 import { hasOnlinePayment } from '@/services/rules/order/operations'
-import { refundChangeButtons, type RefundChangeLabel } from '@/services/rules/order/refundChange'
-
-export type Label =
-  | RefundChangeLabel
-  | '取消'
-  | '提交'
-  | '送审'
-  | '紧急送审'
-  | '支付'
-  | '撤回送审'
-  | '取消订单'
-  | '申请取消订单'
+import { refundChangeButtons } from '@/services/rules/order/refundChange'
 
 export interface Situation {
   journey: JourneyVO
@@ -24,9 +14,6 @@ export interface Situation {
   /** Every traveller of the company may be sent for urgent approval. */
   emergencyAuditAuth: boolean
 }
-
-const offered = (...rows: [label: Label, applies: unknown][]) =>
-  rows.filter(([, applies]) => applies).map(([label]) => label)
 
 function payStateOf({ airItemPayStatus }: JourneyVO) {
   const status = airItemPayStatus || 'n'
@@ -57,8 +44,7 @@ function mayBeUrgent({ journey, payConfig, emergencyAuditAuth }: Situation) {
 function whilePlanned(situation: Situation): Label[] {
   const { journey, user, payConfig } = situation
   const { isDue, isStuck } = payStateOf(journey)
-  // The map provider handles its rides itself.
-  if (journey.carItemVOList?.[0]?.platformType === '3') return []
+  if (isProviderRide(journey)) return []
   const hotelsFailed =
     hasItems(journey, 'hotel') &&
     journey.hotelItemVOList!.every((hotel) => hotel.hotelBookStatus === 'FAILURE')
@@ -78,16 +64,6 @@ function whilePlanned(situation: Situation): Label[] {
 function whenApproved({ journey }: Situation): Label[] {
   const { isDue, isStuck } = payStateOf(journey)
   return isStuck ? ['取消订单'] : ['取消订单', isDue ? '支付' : '提交']
-}
-
-function whileBooking({ journey }: Situation) {
-  const isWithRailway = journey.trainItemVOList?.some(
-    ({ orderStatus }) => orderStatus === '0' || orderStatus === '1',
-  )
-  return offered(
-    ['申请取消订单', journey.bcConfigPO?.cancelScheduledTrip === '1' && !isWithRailway],
-    ['支付', payStateOf(journey).owesMore],
-  )
 }
 
 const whenBooked = ({ journey, user }: Situation) => [

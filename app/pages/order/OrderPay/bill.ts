@@ -1,8 +1,8 @@
 /** What a journey costs its payer. */
-import type { AirItem, AirSegment, HotelItem, JourneyVO, TrainItem } from '@/core/records/journey'
+import type { JourneyVO } from '@/core/records/journey'
 import { isPrepaid } from '@/services/codes/hotel'
+import { flightCost, hotelCost, sumOf, trainCost, yuan } from '@/services/rules/order/costs'
 import { isHotelCharged } from '@/services/rules/order/items'
-import { groupTrainTicketsByPassenger } from '@/services/rules/train/tickets'
 
 /** The items that the page shows, and that the payment is for. */
 export function payableItems({ airItemVOList, trainItemVOList, hotelItemVOList, carItemVOList }: JourneyVO) {
@@ -17,61 +17,6 @@ export function payableItems({ airItemVOList, trainItemVOList, hotelItemVOList, 
     cars: carItemVOList ?? [],
   }
 }
-
-/** Amounts that are missing count nothing; some come as texts. */
-const yuan = (...amounts: unknown[]) => amounts.reduce<number>((sum, one) => sum + (Number(one) || 0), 0)
-const sumOf = <T>(list: T[] | undefined, amountOf: (one: T) => number) => yuan(...(list ?? []).map(amountOf))
-
-interface Cost {
-  price: number
-  /** The management fees. */
-  fee: number
-}
-
-function railLinkPrice({ segmentRapidrailVOList }: AirSegment) {
-  return sumOf(segmentRapidrailVOList, ({ seatAmount, relateRapidrailVOList: related }) =>
-    related?.length
-      ? sumOf(related, ({ status, payAmount }) =>
-          yuan(status === 'SB' ? (payAmount ?? seatAmount) : seatAmount),
-        )
-      : yuan(seatAmount),
-  )
-}
-
-function flightCost(item: AirItem): Cost {
-  const travellers = item.passengerVOList?.length ?? 0
-  const insurances = item.segmentVOList?.flatMap(({ segmentInsureVOList }) => segmentInsureVOList ?? [])
-  const insurance = sumOf(insurances, ({ salePrice, insureMaxNum }) => yuan(salePrice) * yuan(insureMaxNum))
-  return {
-    price:
-      yuan(item.totalPrice, item.fuelTax, item.airportTax, insurance) * travellers +
-      sumOf(item.segmentVOList, railLinkPrice),
-    fee: yuan(item.serviceFee, item.agentServiceFee) * travellers,
-  }
-}
-
-function trainCost(item: TrainItem): Cost {
-  // A traveller has a ticket for each train of a transfer.
-  const travellers = groupTrainTicketsByPassenger(item.passengerVOList).length
-  const hasService = item.channel === '2' || item.channel === '4'
-  return {
-    price:
-      yuan(
-        item.price,
-        item.insurePrice,
-        hasService && item.sameWayServiceFee,
-        hasService && item.grabTicketFlag === '1' && item.grabTicketFee,
-      ) * travellers,
-    fee:
-      yuan(item.serviceFee, item.agentServiceFee, item.ticketModel === '0' && item.trainPurchaseFee) *
-      travellers,
-  }
-}
-
-const hotelCost = ({ roomCount = 1, amount, serviceFee, agentServiceFee }: HotelItem): Cost => ({
-  price: yuan(amount) * roomCount,
-  fee: yuan(serviceFee, agentServiceFee) * roomCount,
-})
 
 export interface PayBill {
   /** "excess": a hotel's price above the travel policy; "repay": what the journey still owes. */
@@ -89,7 +34,7 @@ export function billOf(journey: JourneyVO): PayBill {
   const { flights, trains, hotels } = payableItems(journey)
   const costs = [
     ...flights.map(flightCost),
-    ...trains.map(trainCost),
+    ...trains.map((item) => trainCost(item)),
     ...hotels.filter(isPrepaid).map(hotelCost),
   ]
   const fee = sumOf(costs, (cost) => cost.fee)

@@ -52,7 +52,7 @@ it('shows the booked train of a refund, and takes no answer without an address f
 it("adds what the company's account has paid to the journey's payments", async () => {
   await open({ repayAmount: 5 })
   await pay('公司账号代扣')
-  expect(app.route().name).toBe('OrderDetail')
+  expect(app.route().name).toBe('OrderDetail-s')
   await app.goTo({ name: 'OrderPayHistory', query: { journeyNo } })
   expect(app.texts('article').at(-1)).toMatch(/补款成功.*￥ 5\.00/)
 })

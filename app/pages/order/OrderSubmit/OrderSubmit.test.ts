@@ -74,7 +74,7 @@ it('sends what was entered, once, after the ticket question', async () => {
       ],
     },
   ])
-  expect([app.toasts(), app.route().name]).toEqual([['提交订单成功'], 'OrderDetail'])
+  expect([app.toasts(), app.route().name]).toEqual([['提交订单成功'], 'OrderDetail-s'])
 })
 
 it.each<[CorpPref, string]>([

@@ -60,7 +60,7 @@ describe('a start of the pages on this route', () => {
     start({ user })
     await app.resultOf(keepPayer(app.aUser({ userName: 'payer', journeyNo: '2601180005' })))
     await app.openPage(address())
-    expect([app.route().name, paramsOf(app.route())]).toEqual(['OrderDetail', { id: '2601180005' }])
+    expect([app.route().name, paramsOf(app.route())]).toEqual(['OrderDetail-s', { id: '2601180005' }])
     expect([useLoginStore().userVO.userName, await readSecureCache('loginStore')]).toEqual([userName, null])
   })
 

@@ -4,16 +4,20 @@ import type { BookingPassenger } from '@/core/records/passenger'
 import { isSameTraveller } from '@/services/travellers'
 import { hotelQuery, type HotelQuery } from './params'
 
+const hongKongAndMacao = ['HKG', 'MFM']
+
 export const isInHongKongOrMacao = ({ cityInfo }: HotelQuery) =>
-  ['HKG', 'MFM'].includes(cityInfo?.cityCode ?? '')
+  hongKongAndMacao.includes(cityInfo?.cityCode ?? '')
 
 const englishVendors = ['TVP', 'DL', 'HRS', 'HQW', 'GTAH']
 
 /** Hotels in Hong Kong and Macao, and some suppliers, go by the English name. */
+export const goesByEnglishName = (cityCode = '', vendorCode = '') =>
+  hongKongAndMacao.includes(cityCode) || englishVendors.includes(vendorCode.toUpperCase())
+
 export function hotelGuestName({ inHostName, parChnName }: BookingPassenger) {
-  const query = hotelQuery()
-  const vendor = query.hotelRatePlanVO?.vendorCode?.toUpperCase() ?? ''
-  const isEnglish = isInHongKongOrMacao(query) || englishVendors.includes(vendor)
+  const { cityInfo, hotelRatePlanVO } = hotelQuery()
+  const isEnglish = goesByEnglishName(cityInfo?.cityCode, hotelRatePlanVO?.vendorCode ?? '')
   return (isEnglish && inHostName) || parChnName
 }
 

@@ -5,7 +5,7 @@ import type { HotelItem, JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import { cancelHotelItem, removeHotelItem } from '@/services/journey'
-import { isInPlanning, isPaidInAdvance } from './items'
+import { isCacheOrder, isInPlanning, isPaidInAdvance } from './items'
 
 const { t } = i18n.global
 
@@ -29,9 +29,8 @@ export function hotelCancelKind(
 
 /** Asks, then sends. The page shows the new state afterwards. */
 export async function cancelHotel(hotel: HotelItem, journey: JourneyVO, kind: HotelCancelKind) {
-  const { cacheFlag, hotelBookStatus, hotelBookNo, hotelItemId, hotelSource, passengerVOList } = hotel
-  const isCached = cacheFlag?.toUpperCase() === 'Y' && hotelBookStatus === 'NEW'
-  const question = t(isCached ? 'OrderCacheCancelHotelTips' : 'orderCancelHotelTips')
+  const { hotelBookNo, hotelItemId, hotelSource, passengerVOList } = hotel
+  const question = t(isCacheOrder(hotel) ? 'OrderCacheCancelHotelTips' : 'orderCancelHotelTips')
   await Dialog.confirm({
     content: h('p', { style: 'text-align: justify' }, [
       question,

@@ -48,6 +48,10 @@ export const isSingleProduct = (journey: JourneyVO) =>
 export const onlyOwnHotel = (journey: JourneyVO, ownSource = '3') =>
   hasOnly(journey, 'hotel') && journey.hotelItemVOList!.every(({ hotelSource }) => hotelSource === ownSource)
 
+/** An order that waits with the agency and hasn't reached the hotel yet. */
+export const isCacheOrder = ({ cacheFlag, hotelBookStatus }: HotelItem) =>
+  cacheFlag?.toUpperCase() === 'Y' && hotelBookStatus === 'NEW'
+
 export const isPaidInAdvance = (hotel: HotelItem) => hotel.prePayStatus === '1' && isPrepaid(hotel)
 
 /** A hotel that is cancelled, refused, or could not be booked costs nothing. */
@@ -58,3 +62,6 @@ export const isHotelCharged = ({ hotelBookStatus = '' }: HotelItem) =>
 export const isInPlanning = ({ jourState }: JourneyVO) => jourState === '1' || jourState === '4'
 
 export const isPrivate = ({ privateBookingType }: JourneyVO) => privateBookingType === '2'
+
+/** The map provider handles its rides itself. A journey goes by its first car. */
+export const isProviderRide = ({ carItemVOList }: JourneyVO) => carItemVOList?.[0]?.platformType === '3'

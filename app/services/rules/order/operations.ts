@@ -56,7 +56,7 @@ export interface OperationHost {
 type Reloading = Pick<OperationHost, 'reload'>
 
 /** The journey has changed on the server, however the alert is closed. */
-const tellAndReload = (message: string, host: Reloading) =>
+export const tellAndReload = (message: string, host: Reloading) =>
   Dialog.alert(message).finally(() => void host.reload())
 
 const doneText = (deed: string, { journeyNo }: JourneyVO) => `${deed}${journeyNo}${t('tipJourney')}`
@@ -79,14 +79,16 @@ export async function cancelCarOrder(
   await updateOrderCarStatus({ journeyNo, caritemId, orderOperation: 'CAN' })
 }
 
+/** Whether the ride hasn't begun, in a journey whose state lets it be cancelled. */
+export function isCarCancellable({ vendorCode, resStatus = '' }: CarItem, { jourState = '' }: JourneyVO) {
+  const states = vendorCode === 'QV' ? ['5', '6', 'c'] : ['1', '3', '4', '5', '6', 'c']
+  return ['RES', 'DIS', 'DEP', 'ARR'].includes(resStatus) && states.includes(jourState)
+}
+
 /** A journey of cars alone is cancelled at the provider of the first, while that ride hasn't begun. */
 export function carToCancel(journey: JourneyVO) {
   const car = journey.carItemVOList?.[0]
-  const isOpen =
-    hasOnly(journey, 'car') &&
-    car?.vendorCode !== 'QV' &&
-    ['RES', 'DIS', 'DEP', 'ARR'].includes(car?.resStatus ?? '') &&
-    ['1', '3', '4', '5', '6', 'c'].includes(journey.jourState ?? '')
+  const isOpen = car && hasOnly(journey, 'car') && car.vendorCode !== 'QV' && isCarCancellable(car, journey)
   return isOpen ? car : undefined
 }
 

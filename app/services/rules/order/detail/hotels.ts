@@ -24,8 +24,8 @@ export const hotelInfoOf = (item: HotelItem, { hooksApproval }: Mark): HotelInfo
   },
 })
 
-const internetText = codeText({ Y: '宽带免费', N: '没有宽带', C: '宽带收费' }, '')
-const prePayText = codeText({ '1': '已支付', '2': '部分退款', '3': '全部退款' }, undefined)
+export const internetText = codeText({ Y: '宽带免费', N: '没有宽带', C: '宽带收费' }, '')
+export const prePayText = codeText({ '1': '已支付', '2': '部分退款', '3': '全部退款' }, undefined)
 
 const dotted = (...parts: unknown[]) => parts.filter(Boolean).join('·')
 

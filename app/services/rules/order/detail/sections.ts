@@ -43,16 +43,18 @@ function payOf(journey: JourneyVO, { hooksApproval }: Mark) {
   }
 }
 
+/** While the approval runs, which an urgent one does after the booking. */
+export const mayRemindApprovers = ({ agentId, approvalUrgency, jourState }: JourneyVO) =>
+  agentId === 1 && jourState === (approvalUrgency === '1' ? '6' : '2')
+
 function approveOf(journey: JourneyVO, user: UserVO, { hooksOrder }: Mark) {
-  const { journeyNo, apvHistoryVOList: apvhistory = [], agentId, approvalUrgency, jourState } = journey
-  // An urgent approval runs after the booking.
-  const isRunning = jourState === (approvalUrgency === '1' ? '6' : '2')
+  const { journeyNo, apvHistoryVOList: apvhistory = [] } = journey
   return {
     journeyNo,
     apvhistory,
     show: user.cfgUserLevel !== '0' && apvhistory.length > 0,
     state: apvStateText(apvhistory.at(-1)?.toState),
-    resend: Boolean(hooksOrder) && agentId === 1 && isRunning,
+    resend: Boolean(hooksOrder) && mayRemindApprovers(journey),
   }
 }
 

@@ -65,7 +65,7 @@ function seatPlace(code: string) {
   return /[CD]/.test(code) ? `${code}过道` : code
 }
 
-const yesOrNo = (flag?: string) => Boolean(flag) && (flag === '1' ? '是' : '否')
+export const yesOrNo = (flag?: string) => Boolean(flag) && (flag === '1' ? '是' : '否')
 
 const seatFacts = ({ chooseSeats, isMust, grabAcceptNoSeat }: TrainItem): Fact[] => [
   ['选座信息', chooseSeats?.split(',').map(seatPlace).join('，') || false],

@@ -1,0 +1,94 @@
+/** Which buttons the foot offers. They look like those of the single-product detail, and follow other rules. */
+import type { JourneyVO } from '@/core/records/journey'
+import type { UserVO } from '@/core/records/user'
+import type { PaymentConfig } from '@/services/orgConfig'
+import { offered, whileBooking, type Label } from '@/services/rules/order/buttons'
+import { hasOnly, isProviderRide } from '@/services/rules/order/items'
+import { hasOnlinePayment } from '@/services/rules/order/operations'
+import { refundChangeButtons } from '@/services/rules/order/refundChange'
+
+export interface Situation {
+  journey: JourneyVO
+  user: UserVO
+  /** The page's own; the user's record has another. */
+  payConfig?: PaymentConfig
+  /** Every traveller of the company may be sent for urgent approval. */
+  mayBeUrgent: boolean
+}
+
+const payStateOf = ({ airItemPayStatus }: JourneyVO) => airItemPayStatus || 'n'
+const needsNoPayment = (journey: JourneyVO) => ['n', '1', '9'].includes(payStateOf(journey))
+/** Paid and not yet received, or failed. */
+const isStuck = (journey: JourneyVO) => ['c', 'f'].includes(payStateOf(journey))
+
+function withoutApproval({ journey, user, payConfig }: Situation): Label {
+  const alwaysPays = payConfig?.platformPayConfigList?.some(({ paymentMethod }) => paymentMethod === 'n')
+  return alwaysPays || (hasOnlinePayment(user.onlinePaymentVO) && !needsNoPayment(journey)) ? '支付' : '提交'
+}
+
+/** The first row that holds gives all the buttons. */
+function withUrgentApproval({ journey, payConfig }: Situation, mayCancel: boolean): Label[] {
+  const payState = payStateOf(journey)
+  const isConfirmed = journey.payconfirm === '1'
+  const paysOnWeb = payConfig?.alipayMentType === '0'
+  const paysOnline = hasOnlinePayment(payConfig)
+  const rows: [holds: boolean, withCancel: Label[], without: Label[]][] = [
+    [payState === 'n' || payState === '9', ['取消', '紧急送审', '送审'], ['送审', '紧急送审']],
+    [paysOnWeb && (payState === '1' || isConfirmed), ['取消', '紧急送审'], ['紧急送审']],
+    [paysOnline && isConfirmed, ['取消', '紧急送审'], ['送审', '紧急送审']],
+    [paysOnline, ['取消', '紧急送审', '送审'], ['送审', '紧急送审']],
+    [payState === '1', ['紧急送审'], ['紧急送审']],
+    [true, ['取消', '送审', '紧急送审'], ['送审', '紧急送审']],
+  ]
+  const [, withCancel, without] = rows.find(([holds]) => holds)!
+  return mayCancel ? withCancel : without
+}
+
+function waysOn(situation: Situation): Label[] {
+  const { journey, mayBeUrgent } = situation
+  const mayCancel = journey.jourState === '4' || journey.bcConfigPO?.cancelPlannedTrip === '1'
+  const cancel = offered(['取消', mayCancel])
+  if (journey.needApv !== '1') return [...cancel, withoutApproval(situation)]
+  const isUrgent = mayBeUrgent && journey.sendApvMode === '0'
+  return isUrgent ? withUrgentApproval(situation, mayCancel) : [...cancel, '送审']
+}
+
+function whilePlanned(situation: Situation) {
+  const { journey } = situation
+  const hotelsFailed =
+    hasOnly(journey, 'hotel') &&
+    journey.hotelItemVOList!.every((hotel) => hotel.hotelBookStatus === 'FAILURE')
+  const isPaid = payStateOf(journey) === 'c'
+  const labels = waysOn(situation)
+    .slice(0, hotelsFailed || isStuck(journey) ? 1 : undefined)
+    .filter((label) => !(isPaid && label === '支付'))
+  return isProviderRide(journey) ? labels.slice(1, 2) : labels
+}
+
+function whenApproved({ journey }: Situation): Label[] {
+  if (isStuck(journey)) return ['取消订单']
+  // Here a pay state that is null or empty differs from a missing one: it is still to be paid.
+  const isBlank = journey.airItemPayStatus === null || journey.airItemPayStatus === ''
+  return ['取消订单', needsNoPayment(journey) && !isBlank ? '提交' : '支付']
+}
+
+function whenBooked({ journey, user }: Situation) {
+  // International flights are neither refunded nor changed here, and don't keep the trains from it.
+  const tickets = journey.di === 'i' ? { ...journey, airItemVOList: undefined } : journey
+  return [...refundChangeButtons(tickets, user), ...offered(['支付', payStateOf(journey) === '2'])]
+}
+
+const byState: Record<string, ((situation: Situation) => Label[]) | undefined> = {
+  '1': whilePlanned,
+  '2': () => ['撤回送审'],
+  '3': whenApproved,
+  '4': whilePlanned,
+  '5': whileBooking,
+  '6': whenBooked,
+}
+
+export function footerButtons(situation: Situation): Label[] {
+  const { jourState = '', orderByOthers } = situation.journey
+  const isRestricted = situation.user.cfgUserLevel === '0' || orderByOthers === '1'
+  return isRestricted && jourState !== '6' ? [] : (byState[jourState]?.(situation) ?? [])
+}

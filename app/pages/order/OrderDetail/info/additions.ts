@@ -1,0 +1,73 @@
+/** Adding a further product: the journey goes to that product's flow through the journey store. */
+import {
+  FlowEnded,
+  journeyPassengers,
+  queryParForAppByParIds,
+  queryTravelPolicyById,
+  router,
+  stopAtFault,
+  useApvOrderStore,
+  useJourneyStore,
+  usePsgStore,
+} from '@/core'
+import type { JourneyVO } from '@/core/records/journey'
+import type { UserVO } from '@/core/records/user'
+import { psgApproveNumber } from '@/services/approval'
+import { isHomeCompany } from '@/services/rules/booking/permissions'
+import { hasItems, hasOnly, isInPlanning, isPrivate, isProviderRide } from '@/services/rules/order/items'
+
+/** Nobody waits for it, and a failure has been shown. */
+async function initExternalApprovalNumber({ relatedApprovalNO }: JourneyVO) {
+  if (!relatedApprovalNO) return
+  const form = await psgApproveNumber({ approvalBasicInfoIdEq: relatedApprovalNO }).catch(() => undefined)
+  if (form) useApvOrderStore().COMMIT_EXTERNAL_APVORDER(form.externalApprovalNumber ?? null)
+}
+
+async function getGuestFromJourney({ passengerVOList = [], travelPolicyId }: JourneyVO) {
+  const parIds = passengerVOList.flatMap(({ psgParId, isTempPsg }) =>
+    Number(psgParId) && isTempPsg !== '1' ? [psgParId!] : [],
+  )
+  if (parIds.length) await queryParForAppByParIds({ parIds, openStatus: true })
+  if (travelPolicyId && !(await queryTravelPolicyById(travelPolicyId))) throw new FlowEnded()
+  usePsgStore().COMMIT_SELECT_PSG(await journeyPassengers())
+}
+
+const hasVip = ({ passengerVOList = [] }: JourneyVO) =>
+  passengerVOList.some(({ psgName = '' }) => /vip$/i.test(psgName))
+
+type Flow = 'FlightQuery' | 'HotelQuery' | 'TrainQuery' | 'RentCarList'
+
+export async function addProduct(journey: JourneyVO, flow: Flow) {
+  await stopAtFault([
+    [flow === 'FlightQuery' && journey.di === 'd' && hasVip(journey), 'VIP属特殊人员预订，请联系供应商'],
+  ])
+  if (flow !== 'RentCarList') void initExternalApprovalNumber(journey)
+  useJourneyStore().COMMIT_JOURNEY_VO(journey)
+  if (flow === 'HotelQuery' || flow === 'RentCarList') await getGuestFromJourney(journey)
+  await router.push({ name: flow })
+}
+
+function takesAdditions(journey: JourneyVO, user: UserVO) {
+  const isOwn = hasItems(journey, 'car') ? !isProviderRide(journey) : journey.orderByOthers !== '1'
+  const isSettled = journey.payconfirm === '1' || journey.airItemPayStatus === '9'
+  return isOwn && user.cfgUserLevel !== '0' && isInPlanning(journey) && journey.dataFrom !== '3' && !isSettled
+}
+
+export function addEntries(journey: JourneyVO, user: UserVO) {
+  if (!takesAdditions(journey, user)) return []
+  const isDomestic = journey.di !== 'i'
+  const isCarOnly = hasOnly(journey, 'car')
+  const isHomeStay =
+    isHomeCompany(user.departmentPOList?.[0]?.corpCode) && isPrivate(journey) && hasOnly(journey, 'hotel')
+  const takesTickets = !isCarOnly && !user.onlyHotelAuth && !isHomeStay
+  const booksHotels = user.roleVOList?.[0]?.functions?.some(({ functionId }) => functionId === 902)
+  const amapCarFlag = user.corpConfigVO?.amapCarFlag
+  const booksCars = user.openCarAuth && journey.privateBookingType === '1' && amapCarFlag !== '1'
+  const entries: [isOffered: unknown, text: string, icon: string, flow: Flow][] = [
+    [takesTickets, isDomestic ? '添加机票' : '添加国际机票', 'icon-plane', 'FlightQuery'],
+    [isDomestic && !isCarOnly && booksHotels, '添加酒店', 'icon-hotel', 'HotelQuery'],
+    [isDomestic && takesTickets && user.ifShowTrainQuery === '1', '添加火车票', 'icon-train', 'TrainQuery'],
+    [isDomestic && booksCars, '添加用车', 'icon-car', 'RentCarList'],
+  ]
+  return entries.filter(([isOffered]) => isOffered).map(([, text, icon, flow]) => ({ text, icon, flow }))
+}

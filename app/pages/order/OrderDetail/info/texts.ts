@@ -1,0 +1,70 @@
+/** What the blocks around a journey's items say. */
+import type { ApvStep, JourneyVO } from '@/core/records/journey'
+import { maskMiddle, sstEmail } from '@/data'
+import { codeText } from '@/services/codes/codeText'
+import { payStatusText } from '@/services/codes/order'
+import { isJourneyAgainstPolicy } from '@/services/rules/booking/consistency'
+import type { Fact } from '@/services/rules/order/detail/common'
+import { isPrivate } from '@/services/rules/order/items'
+
+/** Each step with the journey states that have reached it. */
+const steps = [
+  { name: '计划', states: ['1', '2', '3', '4', '5', '6', '9', 'a'] },
+  { name: '审批', states: ['2', '3', '5', '6', '9', 'a'] },
+  { name: '提交', states: ['3', '5', '6', '9', 'a'] },
+  { name: '完成', states: ['6', '9', 'a'] },
+]
+
+export function progressOf(journey: JourneyVO) {
+  const isKnownKind = isPrivate(journey) || journey.privateBookingType === '1'
+  return steps
+    .filter(({ name }) => name !== '审批' || !isPrivate(journey))
+    .map(({ name, states }, place) => ({
+      label: isKnownKind || place < 2 ? `${place + 1} ${name}` : '',
+      isReached: states.includes(journey.jourState?.toLowerCase() ?? ''),
+    }))
+}
+
+export const contactFacts = ({ contactName = '', contactTel, contactEmail }: JourneyVO): Fact[] => [
+  ['姓名：', contactName],
+  ['手机号码：', maskMiddle(contactTel, 3, 2)],
+  ['邮箱：', sstEmail(contactEmail) ?? ''],
+]
+
+export function tripFacts(journey: JourneyVO): Fact[] {
+  const { costCenterInfo = '', travelPurpose = '', appJourneyDesc = '', amountPolicyPrice } = journey
+  const custom = (journey.customFieldVals ?? [])
+    .map(({ customNameChn = '', inputValueChn = '' }): Fact => [`${customNameChn}: `, inputValueChn])
+    .sort(([one], [other]) => one.length - other.length)
+  return [
+    ['成本中心：', costCenterInfo],
+    ['出差目的：', travelPurpose],
+    ['出差原因：', appJourneyDesc],
+    ['违背金额：', isJourneyAgainstPolicy(journey) && Boolean(amountPolicyPrice) && `¥${amountPolicyPrice}`],
+    ...custom,
+  ]
+}
+
+/** Nothing for a journey whose vouchers aren't delivered. */
+export function deliveryFacts({ journeyExtensionVO: delivery }: JourneyVO): Fact[] | undefined {
+  if (!delivery || delivery.deliveryType === '0') return undefined
+  const stateText = codeText({ 0: '未配送', 1: `已配送; ${delivery.deliveryRemark ?? ''}` }, '')
+  return [
+    ['收件人：', delivery.contactName ?? ''],
+    ['联系电话：', maskMiddle(delivery.contactTel, 3, 2)],
+    ['配送地址：', delivery.deliveryAddress ?? ''],
+    ['配送状态：', stateText(delivery.deliveryFlag)],
+  ]
+}
+
+export const approverName = ({ apverName = '', oriApverName, publicGrantFlag }: ApvStep) =>
+  (publicGrantFlag === '0' && oriApverName) || apverName
+
+export const decisionText = codeText({ 0: '审批中', 1: '已通过' }, '已拒绝')
+
+/** Nothing for a journey that isn't paid online. */
+export function payStateText({ airItemPayStatus: status, jourRepayVO }: JourneyVO) {
+  if (!status || status === 'n') return undefined
+  const owed = status === '2' && jourRepayVO ? `(补款金额:￥${jourRepayVO.repayAmount ?? 0})` : ''
+  return payStatusText(status) + owed
+}
