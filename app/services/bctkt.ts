@@ -7,6 +7,7 @@ import type {
   RefundApplication,
   TicketConfig,
   TicketSegment,
+  UpgradeAmounts,
 } from '@/core/records/ticket'
 import { listCall, maybeCall, pageCall, requiredCall, serverCall } from '@/core/request/serverCall'
 import type { PageQuery, Paged } from './common'
@@ -92,7 +93,7 @@ export const bckApprovalBack = serverCall<{ tktId?: Id; applyId?: Id; apvComm: s
 export const queryBCConfig = maybeCall<{ corpCodeEq?: string }, TicketConfig>('queryBCConfig')
 export const queryBctktChangeFee = maybeCall<
   { corpCodeEq?: string; privateBookingFrontTypeEq?: string },
-  { showCCommissionFlag?: string; showCServiceFeeFlag?: string; cOperServiceFee?: string | number }
+  TicketConfig
 >('queryBctktChangeFee')
 
 interface ReshopSegment {
@@ -170,8 +171,8 @@ export interface NewSegment {
   cabinCode?: string
   cabinDiscount: string
   flttp?: string
-  price?: number
-  origPrice?: number
+  price?: string | number
+  origPrice?: string | number
   airPortTax?: string | number
   fuelTax?: string | number
   transFee?: string | number
@@ -180,12 +181,6 @@ export interface NewSegment {
   accountCode?: string
   contrPolicy?: string
   ticketStatus?: string
-}
-
-export interface UpgradeAmounts {
-  totalDiffAmount?: number
-  totalPosturAmount?: number
-  rtnTktPostUpgradeAmountList?: unknown[]
 }
 
 export const tktPostUpgradeCheck = maybeCall<
@@ -238,7 +233,8 @@ export interface ChangeDetail extends ChangeApplication {
 
 /** The ticket id is sent by itself. */
 export const queryChgApplyDetail = requiredCall<Id, ChangeDetail>('queryChgApplyDetail', { keepNulls: true })
-export const submitChgApply = serverCall<ChangeApplication>('submitChgApply')
+/** Only a result, whatever it is, says that the application was accepted. */
+export const submitChgApply = requiredCall<ChangeApplication, unknown>('submitChgApply')
 /** A ticket from the airline's own sales site; "2": the travel administrator has to pay. */
 export const submitB2GChgApply = maybeCall<ChangeApplication, { returnCode?: string }>('submitB2GChgApply')
 /** What the traveller pays himself. */

@@ -43,8 +43,29 @@ export interface FlightSearch {
   sequenceOd?: number
 }
 
+/** The search for the flights that a ticket can be changed to. */
+export interface ChangeFlightSearch {
+  queryType: string | number
+  endorseQuery: 1
+  corpCode?: string
+  numOfPerson: 1
+  orderType: 0 | 1
+  /** 1 for a ticket from an airline's own sales site. */
+  isOnlyMUB2G: 0 | 1 | 2
+  departureCode?: string
+  arrivalCode?: string
+  departureDate: string
+  returnDate?: string
+  queryReturn?: true
+  limitSolutionPrice?: unknown
+  airlineCodes: string[]
+  travelPolicyVO?: TravelPolicy
+  tktNumber?: string
+  parIds?: (Id | null | undefined)[]
+}
+
 /** Flights keep their nulls, but the lists that lead to them are always there, and every fare has a flight. */
-function withFares(group: SolutionGroup): SolutionGroup {
+export function withFares(group: SolutionGroup): SolutionGroup {
   const flown = (fares?: FlightSolution[] | null) =>
     (fares ?? []).filter((fare) => fare?.flightVOForAppList?.length)
   const { solutionVOForAppList: plain, rightSolutionVOForAppList: premium } = group
@@ -72,7 +93,7 @@ async function search(
 
 /** The flag asks for all cabins; without one the server decides. */
 export const queryFlightCompressed = (
-  fields: FlightSearch,
+  fields: FlightSearch | WithNulls<ChangeFlightSearch>,
   isQueryAllCabinApp?: boolean,
   hideLoading?: boolean,
 ) =>

@@ -194,7 +194,7 @@ export const queryTrainChangeDetails = maybeCall<Id, { trainBCApplyPO?: TrainApp
 )
 
 /** The application's id is sent by itself, as a number. */
-export const queryBCApplyInfo = maybeCall<
+export const queryBCApplyInfo = requiredCall<
   number,
   {
     /** "1": to be paid before it is confirmed. */
@@ -202,4 +202,4 @@ export const queryBCApplyInfo = maybeCall<
     trainChangeMarkup?: string
     trainChangeRunErrandsFee?: string
   }
->('queryBCApplyInfo')
+>('queryBCApplyInfo', { keepNulls: true })

@@ -1,4 +1,6 @@
 import { carTrade } from './world/cars'
+import { salesSite, settleFlightChanges } from './world/flightChanges'
+import { workOffRailChanges } from './world/railChanges'
 import { allRailOrders, payRailRefunds } from './world/railOrders'
 import { refundDesk, workOff } from './world/ticketApplications'
 import { allTickets } from './world/tickets'
@@ -18,6 +20,15 @@ const refundsAnswer = (result?: string) => (world: World) => void (refundDesk(wo
 function workOffRefunds(world: World) {
   workOff(allTickets(world))
   payRailRefunds(allRailOrders(world))
+}
+
+const salesSiteAnswers = (answer: ReturnType<typeof salesSite>['answer']) => (world: World) =>
+  void (salesSite(world).answer = answer)
+
+function workOffChanges(world: World) {
+  settleFlightChanges(world, allTickets(world))
+  workOff(allTickets(world).filter(({ bcAppStatus }) => bcAppStatus === '5'))
+  workOffRailChanges(allRailOrders(world))
 }
 
 /** What a person at the shell's screen, or a test, can ask of the world. */
@@ -40,6 +51,10 @@ export const wishes = {
   'refunds: answer nothing': refundsAnswer(''),
   'refunds: go by the ticket': refundsAnswer(),
   'refunds: the agent settles what is open': workOffRefunds,
+  'changes: B2G goes through at once': salesSiteAnswers('changed'),
+  'changes: B2G waits for the administrator to pay': salesSiteAnswers('unpaid'),
+  'changes: B2G is refused': salesSiteAnswers('refused'),
+  'changes: the agent settles what is open': workOffChanges,
 }
 
 export type Wish = keyof typeof wishes

@@ -74,7 +74,9 @@ export type Flight = WithNulls<{
   lccCustomerRegulationList?: string | string[]
   /** In tenths of the full economy fare. */
   discount?: string | number
-  stopCityList?: { cityName?: string }[]
+  /** The number of stops. */
+  stop?: string | number
+  stopCityList?: { airport?: string; cityName?: string; arrivalTime?: string; departureTime?: string }[]
   sizeCn?: string
   craftCode?: string
   punctualityRate?: string
@@ -88,6 +90,21 @@ export type Flight = WithNulls<{
   fareLegalRightVO?: FareRight
   /** "1": sold with a service. */
   isEnjoyFlying?: string
+
+  // What the search for a change adds:
+  marketAirLine?: string
+  marketFltNo?: string
+  codeShareShortAirline?: string
+  price?: string | number
+  origPrice?: string | number
+  cnTax?: string | number
+  yqTax?: string | number
+  fareBasis?: string
+  ruleId?: Id
+  isAfterProtocol?: unknown
+  /** The airline's fee for the change, and what the fare costs more than the old one. */
+  reissueFee?: string | number
+  differFare?: string | number
 }>
 
 /** A fare for the flights of its group. */
@@ -104,6 +121,9 @@ export type FlightSolution = WithNulls<{
     transferCityName?: string
     transferDuration?: string | number
     totalFlyTime?: string | number
+    departureAirportName?: string
+    arrivalAirportName?: string
+    acrossDays?: string | number
   }
   /** The seats left; "A" for more than nine. */
   avSeats?: string | number
@@ -120,6 +140,8 @@ export type FlightSolution = WithNulls<{
   source?: string
   /** "2": a transfer between two airports. */
   flightAirportType?: string
+  flightPriceType?: string
+  flightAirLineType?: string
   /** "1": no seat left, but a request can be made. */
   specialCabinTag?: string
   cnTax?: string | number
@@ -149,6 +171,8 @@ export type SolutionGroup = WithNulls<{
   rightSolutionVOForAppList?: FlightSolution[]
   /** The premium rights, separated by commas. */
   fareRight?: string
+  /** "1": a cabin is sold with a service. */
+  isEnjoyFlying?: string
   enjoyFlyingProductTypeList?: unknown[]
   refSolutionGroupVO?: SolutionRef
   refSolutionIndexVO?: SolutionRef

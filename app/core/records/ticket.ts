@@ -1,4 +1,5 @@
 /** Issued tickets of flights and trains, as refunds and changes see them. */
+import type { Flight, FlightSolution, SolutionGroup } from './flight'
 import type { TrainItem, TrainLeg, TrainTicket } from './journey'
 import type { WithNulls } from './nulls'
 import type { Id } from './person'
@@ -16,6 +17,7 @@ export interface TicketConfig {
   showBServiceFeeFlag?: string
   showBCommissionFlag?: string
   showCServiceFeeFlag?: string
+  showCCommissionFlag?: string
   /** The management fees, where an application names none. */
   bOperServiceFee?: string | number
   cOperServiceFee?: string | number
@@ -34,6 +36,8 @@ export interface TicketSegment {
   b2gRuleId?: Id
   flightSegType?: string
   marketAirline?: string
+  /** Where some records have the carrier instead. */
+  marketAirLine?: string
   marketFltNo?: string
   carriageAirline?: string
   carriageFltNo?: string
@@ -220,7 +224,10 @@ export interface RefundApplication {
   refundRules?: string
   contactPhone?: string
   exchangeStatus?: string
+  tktID?: Id
   /** Of a change: its fee and the difference of the fares, as charged and as estimated. */
+  cFee?: number
+  cUpClassFee?: number
   supplierCFee?: number
   applySupplierCFee?: number | string
   supplierUpClassFee?: number
@@ -281,6 +288,8 @@ export interface RailOrder extends Omit<TrainItem, 'passengerVOList'>, RailLeg {
   trainRefundServiceFee?: number
   trainRefundAmount?: number
   trainChangeServiceFee?: number
+  /** The application of the change that is under way. */
+  bcApplyId?: Id
   marlundInvoiceTips?: string[]
   passengerVOList?: RailTicket[]
 }
@@ -336,4 +345,57 @@ export interface ChangeSearch {
   /** One leg is searched for, and that is the way there. */
   isSingle?: boolean
   isGo?: boolean
+
+  // From the choice of segments:
+  flightSegType?: string | null
+  /** Goes to the server as it is: a text for a transfer, a number for a round trip. */
+  queryType?: string | number
+  /** The ticket is a transfer. */
+  isTransfer?: boolean
+  /** Both legs are searched for as a round trip. */
+  returnFlight?: boolean
+  selectNum?: number
+  /** The place of the segment that is changed alone, and the "YYYY-MM-DD HH:mm" at which the other one leaves. */
+  exchangeSegIndex?: number
+  anotherDepartureDate?: string
+
+  // From the lists of flights:
+  /** The new flight is a transfer. */
+  isTransferFlight?: boolean
+  goSolutionGroupIndex?: number | null
+  goSolutionGroup?: SolutionGroup
+  rtDepartureDate?: string
+  solutionGroupIndex?: number | null
+  /** The fares of the chosen pair of flights. */
+  solutionGruop?: SolutionGroup
+}
+
+/** A fare that a ticket can be changed to. Its first flight lists the same cabin with extra rights. */
+export type ChangeFare = Omit<FlightSolution, 'flightVOForAppList'> & {
+  flightVOForAppList: (Flight & { rightSolutionVOForApp?: FlightSolution[] | null })[]
+  /** The one of those that was chosen. */
+  fareRightSolutionVO?: FlightSolution
+}
+
+/** What the airline's own sales site asks for a change. */
+export interface UpgradeAmounts {
+  totalDiffAmount?: number
+  totalPosturAmount?: number
+  rtnTktPostUpgradeAmountList?: unknown[]
+}
+
+/** Texts with two decimals: the management fee, the airline's fee and the difference of the fares. */
+export interface EstimatedFees {
+  alertManagerFee?: string
+  alertFee?: string
+  alertUpFee?: string
+}
+
+/** The new flight as a cabin page hands it over. */
+export interface NewTicket {
+  owSolutionGroup: { solutionGroupIndex?: number | null; solutionVOForAppList: [ChangeFare] }
+  flightType: 'OW' | 'RT'
+  upgradeAmountVO?: WithNulls<UpgradeAmounts>
+  /** Only for a change that runs by itself. */
+  autoTkt?: EstimatedFees
 }

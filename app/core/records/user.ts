@@ -131,6 +131,7 @@ const refundConfigTexts = [
   'bOperServiceFee',
   'cOperServiceFee',
   'showCServiceFeeFlag',
+  'showCCommissionFlag',
   'privateBookingType',
   'userAutoRefundFlag',
   'autoRefundServiceFee',

@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import type {
   ChangeSearch,
+  NewTicket,
   OrderContext,
   SavedSearch,
   Ticket,
@@ -10,8 +11,6 @@ import type {
 } from '@/core/records/ticket'
 import type { TrainChange } from '@/core/records/train'
 import { fieldAccess } from './fieldAccess'
-
-type ServerRecord = Record<string, unknown>
 
 const state = () => ({
   /** What the refund and the change search were left with. */
@@ -28,13 +27,15 @@ const state = () => ({
   alertJourneyVO: {} as TrainChange,
   alertTrainItemVO: {} as TrainOrder,
   alertPassengerVO: [] as TrainPassenger[],
-  alertInfoVO: { reason: '', mobile: '' },
+  alertInfoVO: { reason: '', mobile: '' } as { reason?: string; mobile?: string },
 
   /** The flight ticket that is being changed, and how the change list handed it over. */
   alertBctktVO: {} as TicketToChange,
   alertTicketVOCopy: {} as TicketToChange,
   alertFlightParams: {} as ChangeSearch,
-  newTktVO: null as ServerRecord | null,
+  newTktVO: null as NewTicket | null,
+  /** The place in the history of the list that handed the ticket over. */
+  alertListPosition: 0,
 })
 
 /** The refund or change in progress. */

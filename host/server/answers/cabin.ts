@@ -48,6 +48,7 @@ function refundRules(discount: number) {
 export const enjoyFlyingProducts = ({ price, cnTax, yqTax }: FlightSolution) =>
   services.map(([productType, productDetail, extra], index) => ({
     productNo: `YX${index + 1}`,
+    productName: productType,
     productType,
     productDetail,
     ticketPrice: Number(price) + extra,

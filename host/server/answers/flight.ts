@@ -1,6 +1,7 @@
 import type { SolutionGroup } from '../../../app/core/records/flight'
-import type { FlightSearch } from '../../../app/services/flight'
+import type { ChangeFlightSearch, FlightSearch } from '../../../app/services/flight'
 import { findCity } from '../world/airports'
+import { changeOffers } from '../world/changeOffers'
 import { flightsOfDay, roundTripsOf, withOffers, type FlightPolicy } from '../world/flights'
 import { Refusal } from '../refusal'
 import type { World } from '../world/world'
@@ -9,6 +10,13 @@ import type { Answers, Session } from './answer'
 /** What each session found last, by the leg of the trip: later questions name flights by their place in it. */
 const found = new WeakMap<Session, SolutionGroup[][]>()
 
+export function keepFound(session: Session, groups: SolutionGroup[], leg = 0) {
+  const legs = found.get(session) ?? []
+  legs[leg] = groups
+  found.set(session, legs)
+  return { solutionGroupVOForAppList: groups }
+}
+
 function search(fields: FlightSearch, world: World, session: Session, leg = 0) {
   const { departureCode, arrivalCode, departureDate, returnDate, queryByAirport, travelPolicyVO } = fields
   const from = findCity(departureCode, ['1', '3'].includes(queryByAirport))
@@ -16,10 +24,7 @@ function search(fields: FlightSearch, world: World, session: Session, leg = 0) {
   const policy = travelPolicyVO as FlightPolicy | null
   const wish = from && to && { from, to, date: departureDate, policy, count: world.flightsADay }
   const groups = !wish ? [] : returnDate ? roundTripsOf(wish, returnDate) : flightsOfDay(wish)
-  const legs = found.get(session) ?? []
-  legs[leg] = groups
-  found.set(session, legs)
-  return { solutionGroupVOForAppList: groups }
+  return keepFound(session, groups, leg)
 }
 
 /** A flight of the last search of a leg, with all its offers. */
@@ -44,8 +49,10 @@ export function foundFare(session: Session, leg: number, groupIndex?: number | n
 }
 
 export const flight: Answers = {
-  queryFlightCompressed: (fields: FlightSearch, world, session) =>
-    search(fields, world, session, fields.sequenceOd),
+  queryFlightCompressed: (fields: FlightSearch | ChangeFlightSearch, world, session) =>
+    fields.endorseQuery === 1
+      ? keepFound(session, changeOffers(world, fields))
+      : search(fields, world, session, fields.sequenceOd),
   queryReturnFlightCompressed: (fields: FlightSearch, world, session) => search(fields, world, session, 1),
   queryCabin: (
     fields: { solutionGroupIndex?: number; isReturn?: boolean; sequenceOd?: number },

@@ -39,7 +39,10 @@ export const policy: Answers = {
   queryCostCenters: () => departments,
   queryItemCostCenters: () => projects,
 
-  queryTravelPolicy: (filter: Filter) => page(forDepartment(policies, filter), filter),
+  queryTravelPolicy({ travelPolicyIdEq, ...filter }: Filter & { travelPolicyIdEq?: number | string }) {
+    const named = travelPolicyIdEq === undefined ? policies : [policyById(travelPolicyIdEq) ?? []].flat()
+    return page(forDepartment(named, filter), filter)
+  },
   queryItemTravelPolicy: () => policies,
   queryTravelPolicyById: policyById,
 

@@ -7,5 +7,6 @@ export const privateBooking: Answers = {
     if (!['0', '1', '2'].includes(type))
       throw new Refusal('BIZ_PRIVATE_BOOKING_TYPE', '出行性质有误，请重新选择')
     session.bookingType = type
+    return true
   },
 }

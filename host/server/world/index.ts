@@ -1,4 +1,5 @@
 import { addApprovalSamples } from './approvalSamples'
+import { addChangeSamples } from './changeSamples'
 import { addFirstJourneys } from './firstJourneys'
 import { addJourneysToSubmit } from './journeysToSubmit'
 import { addMixedJourneys } from './mixedJourneys'
@@ -19,6 +20,7 @@ const history: ((world: World) => void)[] = [
   addTicketSamples,
   addTrainJourneys,
   addApprovalSamples,
+  addChangeSamples,
 ]
 
 export function createWorld() {

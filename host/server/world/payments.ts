@@ -1,8 +1,11 @@
 import type { MarlundPayRequest, Payment } from '../../../app/services/pay'
+import { settleFlightChanges } from './flightChanges'
 import type { Journey } from './journeyRecord'
 import { checkPayable, payJourney } from './journeys'
+import { settlePaidChange } from './railChanges'
 import { clearLegworkFee } from './railOrders'
 import { keepForm, sendToApprovers } from './submissions'
+import { ticketsOf } from './tickets'
 import { subject, type World } from './world'
 
 /** The last pay request for each journey, by its number. */
@@ -43,6 +46,11 @@ export function settlePayment(world: World, journey: Journey) {
     payJourney(journey)
   }
   if (request?.trainbcPassengerId) clearLegworkFee(journey, request.trainbcPassengerId)
+  if (request?.trainbcApplyId) settlePaidChange(journey, request.trainbcApplyId, form.trainItemVO)
+  if (request?.bcTktId) {
+    const paidFor = ticketsOf(world, journey).filter(({ id }) => id === Number(request.bcTktId))
+    settleFlightChanges(world, paidFor)
+  }
   keepForm(world, journey, form)
   // One of the pay pages names its amount in the description only.
   const payAmount = Number(request?.totalFee ?? request?.body?.split('¥')[1] ?? 0)

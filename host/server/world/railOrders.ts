@@ -26,12 +26,16 @@ export function railOrdersOf(journey: Journey) {
       privateBookingType: journey.privateBookingType,
       preBookingName: journey.bookerName,
       preBookingMobile: journey.bookerTel,
+      contactorTel: journey.contactTel,
       outTicketBillNO: `E2601${order.trainItemID}`,
       ticketModel: '1',
       channel: '2',
       trainRefundServiceFee: 15,
       trainChangeServiceFee: 15,
     })
+    for (const leg of order.trainSegmentVOList ?? []) {
+      complete(leg, { trainSegmentId: Number(order.trainItemID) * 10 + Number(leg.sequenceNo) })
+    }
     for (const passenger of order.passengerVOList) {
       const leg = order.trainSegmentVOList?.find(({ sequenceNo }) => sequenceNo === passenger.trainSequenceNo)
       complete(passenger, {

@@ -213,7 +213,7 @@ const toHangzhou = {
 }
 
 /** An issued journey with one train order: a ticket for each traveller and leg. */
-function addRailOrder(world: World, sample: Sample, fields = {}, legs = [toNanjing]) {
+export function addRailOrder(world: World, sample: Sample, fields = {}, legs = [toNanjing]) {
   const items = legs.map((leg) => trainItem(world, sample.travellers ?? [world.people[0]], leg, 445))
   const transfer = legs.length > 1 && {
     trainTransfer: '1',

@@ -56,6 +56,9 @@ export const ticketConfig = {
   showApvChangedFee: '1',
   bOperServiceFee: '20',
   cOperServiceFee: '20',
+  cFeeNote: '管理费按张收取，改签费与舱位差价以航空公司实际收取为准',
+  userAutoChangeFlag: '1',
+  autoChangeServiceFee: '5',
 }
 
 type Fare = ReturnType<typeof bookedFare>

@@ -4,7 +4,7 @@ import { isNotEmptyArray } from '@/data'
 import type { FlightAnswer } from '@/services/flight'
 import { splitSolutionGroups } from '@/services/rules/flight/rows'
 import { startState } from '@/widgets/common/filterBar/state'
-import { drawGradually } from './drawGradually'
+import { drawGradually } from '@/widgets/flight/drawGradually'
 import { arrangeFlights, buildFlightFilterColumns, type FlightFilterState } from './filter'
 
 const pageSize = 20

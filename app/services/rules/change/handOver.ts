@@ -1,14 +1,17 @@
 /** From a list to the change pages, which find their ticket in the store. */
-import { FlowEnded, stopWithAlert } from '@/core/flow'
+import { FlowEnded, stopAtFault, stopWithAlert } from '@/core/flow'
 import { i18n } from '@/core/i18n'
-import type { Config, Ticket } from '@/core/records/ticket'
+import type { ChangeSearch, Config, Ticket, TicketToChange, TrainOrder } from '@/core/records/ticket'
 import { router } from '@/core/router'
 import { stillOnPage } from '@/core/router/stillOnPage'
-import { useRefundStore } from '@/core/stores/booking'
+import { useApvOrderStore, useRefundStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import { deepCopy } from '@/data/values'
+import { Dialog } from '@/lib/dialog'
+import { queryHasVipRoom } from '@/services/bctkt'
 import { queryPage } from '@/services/flight'
-import { currentSegments, hasState, isBarred } from '../refund/tickets'
+import { currentSegments, hasState, isBarred, segmentsOf } from '../refund/tickets'
+import { isTrainTicketBarred, passengersOf } from '../refund/trainTickets'
 
 /** The places in a change list's state filter that decide what a tap does. */
 const filtered = { all: 0, changeable: 1, changed: 4 }
@@ -35,32 +38,46 @@ async function checkAgreement(ticket: Ticket) {
   if (!agreements.resultList) await stopWithAlert(i18n.global.t('b2gCodeQueryFailedTips'))
 }
 
+/** What was chosen for the last ticket must not be offered for the next. */
+export function forgetNewFlight() {
+  useRefundStore().updateNewTktVO(null)
+  useApvOrderStore().COMMIT_APVORDER(null)
+}
+
+const historyPosition = () => Number(router.options.history.state.position)
+
+/** Back past every page that has been opened since a list handed its ticket over. */
+export const backToList = () =>
+  router.go(Math.min(useRefundStore().alertListPosition - historyPosition(), -1))
+
+/** The ticket as the choice of segments marks it. */
+export const workingCopyOf = (ticket: Ticket): TicketToChange =>
+  deepCopy({
+    ...ticket,
+    bcSegmentVOList: currentSegments(ticket).map((segment) => ({ ...segment, isSelected: false })),
+  })
+
 function showChange(ticket: Ticket, selectState: number) {
   const store = useRefundStore()
   const isOpenAgain = hasState(ticket, '6') && ticket.isBackUpd === '0'
+  forgetNewFlight()
   store.updateAlertBctktVO({ ...ticket, alerted: true, ...(isOpenAgain && { bcAppStatus: '7' }) })
   store.updateAlertFlightParams({ selectState })
-  return router.push({ name: 'AlertFlightDetail' })
+  return { name: 'AlertFlightDetail' }
 }
 
-/** One segment goes straight to the search; of several the user chooses first. */
-function startChange(ticket: Ticket, selectState: number) {
+/** One segment goes straight to the search, which works from `search`; of several the user chooses first. */
+function startChange(ticket: Ticket, search: ChangeSearch, selectState?: ChangeSearch['selectState']) {
   const store = useRefundStore()
-  const segments = currentSegments(ticket)
+  forgetNewFlight()
   store.updateAlertBctktVO(ticket)
-  if (segments.length < 2) {
-    store.updateAlertFlightParams({
-      bcSegmentVOList: ticket.bcSegmentVOList,
-      isSingle: true,
-      isGo: true,
-      selectState: listsOldSegments(selectState),
-    })
-    return router.push({ name: 'AlertFlightList' })
+  if (currentSegments(ticket).length < 2) {
+    store.updateAlertFlightParams({ ...search, isSingle: true, isGo: true })
+    return { name: 'AlertFlightList' }
   }
-  const bcSegmentVOList = segments.map((segment) => ({ ...segment, isSelected: false }))
-  store.updateAlertTicketVOCopy(deepCopy({ ...ticket, bcSegmentVOList }))
+  store.updateAlertTicketVOCopy(workingCopyOf(ticket))
   store.updateAlertFlightParams({ selectState })
-  return router.push({ name: 'AlertFlightApply' })
+  return { name: 'AlertFlightApply' }
 }
 
 /** Starts the change of a listed ticket, or shows the one that it has. `selectState` is the place of the state filter. */
@@ -70,8 +87,46 @@ export async function handOverTicket(
   selectState: number,
 ) {
   const ticket = { ...listed, bcConfigVo }
-  if (!startsChange(ticket, selectState)) return showChange(ticket, selectState)
+  const starts = startsChange(ticket, selectState)
+  if (starts && isBarred(ticket)) return
+  if (starts) await checkAgreement(ticket)
+
+  const search = { bcSegmentVOList: ticket.bcSegmentVOList, selectState: listsOldSegments(selectState) }
+  useRefundStore().updateAlertListPosition(historyPosition())
+  await router.push(
+    starts && selectState !== filtered.changed
+      ? startChange(ticket, search, selectState)
+      : showChange(ticket, selectState),
+  )
+}
+
+/** A tap on a ticket of the two change lists, which check it first. */
+export async function openTicket(ticket: Ticket, config: Config | null | undefined, selectState: number) {
   if (isBarred(ticket)) return
+  await stopAtFault([
+    [Boolean(ticket.lccPnr), '春秋航空暂不支持线上申请改签，请联系差旅服务商'],
+    [
+      segmentsOf(ticket).some(({ ticketStatus }) => ticketStatus === '2'),
+      '该航段需要先取消值机后，再进行退改签',
+    ],
+  ])
+  if (hasState(ticket, '0', '7') && (await queryHasVipRoom(ticket.journeyNo ?? '')).length) {
+    await Dialog.confirm(
+      '您所改签的机票下有贵宾室订单，请在App我的订单中点击贵宾室栏中的“订单详情”确认是否已取消贵宾室，以免超过贵宾室使用期限。',
+    )
+  }
+  await handOverTicket(ticket, config, selectState)
+}
+
+/** A further change, from the page that shows the last one and in its place. */
+export async function changeAgain(ticket: Ticket) {
   await checkAgreement(ticket)
-  return selectState === filtered.changed ? showChange(ticket, selectState) : startChange(ticket, selectState)
+  const { selectState } = useRefundStore().alertFlightParams
+  await router.replace(startChange(ticket, { bcSegmentVOList: currentSegments(ticket) }, selectState))
+}
+
+export async function openTrainOrder(order: TrainOrder) {
+  if (isTrainTicketBarred(passengersOf(order)[0] ?? {})) return
+  useRefundStore().updateAlertTrainItemVO(order)
+  await router.push({ name: 'AlertTrainDetail', query: { journeyNO: order.journeyNo } })
 }

@@ -12,6 +12,8 @@ import { trainRefundList, type TrainOrderQuery } from '@/services/train'
 export interface ListQueries {
   flight: (filter: ListFilter) => TicketQuery
   train: (filter: ListFilter) => TrainOrderQuery
+  /** What the list shows of a page of flight tickets; all of it as it came without this. */
+  listed?: (tickets: Ticket[]) => Ticket[]
 }
 
 function newestFirstByMonth<Row>(rows: Row[], timeOf: (row: Row) => Instant) {
@@ -31,7 +33,8 @@ export function useTicketList(type: ListType, queries: ListQueries) {
     const answer = await refundList({ ...queries.flight(filter.value), currentPage }, true)
     // The tickets of earlier pages stay, and without the configuration none of them would need approval.
     config.value = answer?.bcConfigVO ?? config.value
-    return { resultList: answer?.pageResult?.resultList ?? [], totalPage: answer?.pageResult?.totalPage ?? 0 }
+    const tickets = answer?.pageResult?.resultList ?? []
+    return { resultList: queries.listed?.(tickets) ?? tickets, totalPage: answer?.pageResult?.totalPage ?? 0 }
   })
   const trains = usePaged<TrainOrder>(
     async (currentPage) =>

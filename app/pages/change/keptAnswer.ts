@@ -1,0 +1,9 @@
+/** Whoever needs the answer waits for the same question. After a failure the next one asks again. */
+export function keptAnswer<Answer>(ask: () => Promise<Answer>) {
+  let kept: Promise<Answer> | undefined
+  return () =>
+    (kept ??= ask().catch((failure: unknown) => {
+      kept = undefined
+      throw failure
+    }))
+}

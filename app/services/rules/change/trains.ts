@@ -1,0 +1,82 @@
+/** Which train tickets can be changed, and the way to the form for it. */
+import { FlowEnded, stopAtFault } from '@/core/flow'
+import { i18n } from '@/core/i18n'
+import type { Train, TrainOrder, TrainPassenger } from '@/core/records/ticket'
+import { router } from '@/core/router'
+import { useRefundStore } from '@/core/stores/booking'
+import { Dialog } from '@/lib/dialog'
+import { trainLegworkRefundChangeNotice } from '@/services/codes/trainNotices'
+import { rounded } from '../refund/fees'
+import { isRestrictedUser } from '../refund/tickets'
+import { formatInstant, millisecondsOf } from '../refund/times'
+import { hasTrainState, isTransfer, legById, passengersOf } from '../refund/trainTickets'
+
+const { t } = i18n.global
+const aDay = 24 * 3_600_000
+const sleepers = ['4', '5', '6', '11', '12']
+
+/** What a card shows: 0 a ticket that has not been changed, 1 the old ticket of a change, 2 its new one. */
+export type TicketMark = 0 | 1 | 2
+
+/** The change waits for the traveller to confirm or cancel it. */
+export const isHeld = (passenger: TrainPassenger) => hasTrainState(passenger, '5', '9')
+
+export const isLegwork = ({ ticketModel }: TrainOrder) => ticketModel === '0'
+
+export const trainPriceText = (price: unknown) => (Math.round(Number(price ?? 0) * 100) / 100).toFixed(2)
+
+export function isShowAllAlert(order: TrainOrder) {
+  const passengers = passengersOf(order)
+  const isAlike = (passenger: TrainPassenger) =>
+    passenger.trainSeatType === passengers[0].trainSeatType && hasTrainState(passenger, '0', '3')
+  return (
+    ['2', '4'].includes(String(order.channel)) &&
+    !isTransfer(order) &&
+    !sleepers.includes(String(order.seatType)) &&
+    order.grabTicketFlag !== '1' &&
+    passengers.length > 1 &&
+    passengers.every(isAlike)
+  )
+}
+
+export const isShowAllAlertConfirm = (order: TrainOrder) =>
+  passengersOf(order).length > 1 && passengersOf(order).every(isHeld)
+
+function checkDepartureDay({ fromTime }: Train) {
+  const midnight = millisecondsOf(formatInstant(fromTime, 'YYYY-MM-DD')) + aDay
+  return stopAtFault([[Date.now() > midnight, '已过发车当天24时，无法进行改签。']])
+}
+
+async function openForm(order: TrainOrder, passengers: TrainPassenger[]) {
+  const store = useRefundStore()
+  store.updateAlertPassengerVO(passengers)
+  store.updateAlertInfoVO({})
+  if (isLegwork(order)) {
+    const fee = rounded(order.trainChangeServiceFee)
+    const closed = await Dialog.choose({
+      title: '改签说明',
+      message: trainLegworkRefundChangeNotice(fee, passengers.length, '改签', isRestrictedUser()),
+      confirmText: '关闭',
+      cancelText: '跑腿改签',
+    })
+    if (closed) throw new FlowEnded()
+  }
+  await router.push({ name: 'AlertTrainSubmit' })
+}
+
+export async function changeAllTickets(order: TrainOrder) {
+  await checkDepartureDay(order)
+  await stopAtFault([[order.grabTicketFlag === '1', t('cannotSupportReschedule')]])
+  await openForm(order, passengersOf(order))
+}
+
+export async function changeOneTicket(order: TrainOrder, passenger: TrainPassenger) {
+  // What a leg of a transfer doesn't say of itself, its order says.
+  const ride: TrainOrder = { ...order, ...legById(order, passenger) }
+  await checkDepartureDay(ride)
+  await stopAtFault([
+    [ride.grabTicketFlag === '1' && ride.channel === '1', t('cannotSupportReschedule')],
+    [passengersOf(order).some((one) => !hasTrainState(one, '0', '2', '8')), t('trainChangeUnfinishedNotice')],
+  ])
+  await openForm(ride, [passenger])
+}

@@ -1,0 +1,101 @@
+/** What a list of new flights shows of a fare. */
+import { useLoginStore } from '@/core'
+import { i18n } from '@/core/i18n'
+import type { Flight, FlightSolution } from '@/core/records/flight'
+import { airlineName, daysBetween, getCostTime, isUrgentDeparture } from '@/data'
+import { legStopCity, mileageText } from '@/services/rules/flight/texts'
+import { rounded } from '@/services/rules/refund/fees'
+
+const { t } = i18n.global
+
+export interface CellInput {
+  solutionVO: FlightSolution
+  /** Of a round trip: the way there is shown, not the way back. */
+  isRTDeptTrip?: boolean
+  isPrivateBooking?: boolean
+}
+
+const airportText = (name?: string | null, terminal?: string | null) =>
+  (name ?? '').replace(/Apt|Int'L/g, '') + (terminal ?? '').replace(/--|null/g, '')
+
+function discountText(discount: unknown) {
+  if (Number(discount) > 9.999) return t('fullPrice')
+  return Number(discount) > 0 ? Number(discount).toFixed(1) + t('discount') : ''
+}
+
+export const isCodeShare = ({ codeShareAirline, codeShareFltNo }: Flight) =>
+  Boolean(codeShareAirline && codeShareFltNo)
+
+export const craftText = ({ sizeCn, craftCode }: Flight) => [sizeCn, craftCode].join('')
+
+export const carrierOf = ({ airlineCode, marketAirLine }: Flight) => airlineCode ?? marketAirLine
+
+/** "国航CA1501" */
+export const flightText = (flight: Flight) =>
+  [airlineName(carrierOf(flight)), carrierOf(flight), flight.fltNo].join('')
+
+const airlineText = (flight: Flight) =>
+  `${flightText(flight)} | ${craftText(flight)} | ${t('punctualityRate')}:${flight.punctualityRate || '--'}`
+
+function showsPolicyMark({ solutionVO, isRTDeptTrip, isPrivateBooking }: CellInput, flight: Flight) {
+  const { corpPrefConfig, userManageType } = useLoginStore().userVO
+  if (solutionVO.hasContraryPolicy !== '1' || isPrivateBooking) return false
+  const knowsTravellers = corpPrefConfig?.commonBookConfig !== '0'
+  if (solutionVO.flightSegType === 'TS') return knowsTravellers
+  if (solutionVO.flightSegType === 'RT') return knowsTravellers && !isRTDeptTrip && userManageType !== '1'
+  return Boolean(flight.cabinType)
+}
+
+/** The two ends, and what lies between. A transfer names its airports in a record of its own. */
+function routeOf({ flightSegType, transferVO }: FlightSolution, flights: Flight[]) {
+  const [first, last] = [flights[0], flights.at(-1)!]
+  const isTransfer = flightSegType === 'TS'
+  const names = isTransfer ? transferVO : first
+  return {
+    from: {
+      time: first.departureTime,
+      place: names ? airportText(names.departureAirportName, first.departureTerm) : '',
+    },
+    to: {
+      time: last.arrivalTime,
+      place: names ? airportText(names.arrivalAirportName, last.arrivalTerm) : '',
+    },
+    days: isTransfer
+      ? Number(transferVO?.acrossDays ?? 0)
+      : daysBetween(first.departureDate, first.arrivalDate),
+    duration: mileageText(flights),
+  }
+}
+
+export function resultCell(input: CellInput) {
+  const { solutionVO: fare, isRTDeptTrip } = input
+  const [isTransfer, isRoundTrip] = [fare.flightSegType === 'TS', fare.flightSegType === 'RT']
+  const all = fare.flightVOForAppList
+  const flight = (isRoundTrip && !isRTDeptTrip && all[1]) || all[0]
+  const flights = isTransfer ? [flight, all.at(-1)!] : [flight]
+  const hasStop = Boolean(flight.stopCityList?.length)
+  const isShared = !isTransfer && isCodeShare(flight)
+  // Government procurement is sold under the name of the airline that flies.
+  const namesOperator = isShared && fare.accountCode === 'GP'
+  const showsShares = useLoginStore().userVO.corpPrefConfig?.shareFlightShow === '1'
+  const operator = [flight.codeShareAirline, flight.codeShareFltNo].join('')
+
+  return {
+    isRoundTrip,
+    route: routeOf(fare, flights),
+    sign: t(isTransfer ? 'transferLineTxt' : hasStop ? 'stopTrain' : 'noStop'),
+    hasStop,
+    between: hasStop ? legStopCity(flight) : getCostTime(flight),
+    isUrgent: isUrgentDeparture(flight),
+    price: rounded(isTransfer || isRoundTrip ? fare.price : flight.price),
+    discount: discountText(isTransfer ? fare.discount : flight.discount),
+    logo: namesOperator ? flight.codeShareAirline : carrierOf(flight),
+    airlines: flights.map((one) => ({
+      text: namesOperator ? (flight.codeShareShortAirline ?? '') + operator : airlineText(one),
+      meal: one.mealName,
+    })),
+    isShared: isShared && !namesOperator && showsShares,
+    operator: isRoundTrip ? {} : { airline: airlineName(flight.codeShareAirline), flight: operator },
+    breaksPolicy: showsPolicyMark(input, flight),
+  }
+}
