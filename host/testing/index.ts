@@ -1,5 +1,6 @@
 export { host, openPage, openWidget, outside, reload, settle, startApp, wait } from './app'
 export { answerOverHttp } from './http'
+export * from './changeRoad'
 export * from './pictures'
 export * from './flightBooking'
 export { aRate, fillHotelQuery } from './hotelBooking'

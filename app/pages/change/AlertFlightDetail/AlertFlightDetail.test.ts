@@ -1,0 +1,289 @@
+import { describe, expect, it } from 'vitest'
+import { useApvOrderStore, useRefundStore } from '@/core'
+import type { ChangeApplication } from '@/services/bctkt'
+import { applicationEntries } from '@/services/rules/change/entries'
+import { changeSamples } from '@host/server/world/changeSamples'
+import { salesSite } from '@host/server/world/flightChanges'
+import { samples } from '@host/server/world/ticketSamples'
+import {
+  aFare,
+  aFlight,
+  aLaterFare,
+  aPicture,
+  answerDialogs,
+  asked,
+  controls,
+  dialog,
+  dialogs,
+  fill,
+  goBack,
+  handOverSample,
+  host,
+  isDisabled,
+  openChangeForm,
+  outside,
+  pickPictures,
+  pictureIn,
+  pressKey,
+  route,
+  sampleTicket,
+  sheet,
+  startApp,
+  tap,
+  text,
+  texts,
+  toasts,
+  valueOf,
+} from '@host/testing'
+import { setupInsurance } from './segments'
+
+const busy = { code: 'BIZ_BUSY', text: '系统繁忙' }
+const sent = () => asked<ChangeApplication>('submitChgApply')
+
+async function apply(times = 1) {
+  await fill('改签原因', '会议改期')
+  await tap('改签', { times })
+}
+
+describe('the application', () => {
+  it('goes out once, with the pictures that are shown, and the way back leads to where the road began', async () => {
+    startApp()
+    await openChangeForm(samples.automatic, {}, aLaterFare({ codeShareAirline: 'FM', codeShareFltNo: '9' }))
+    await pickPictures('a.png', aPicture('b.jpeg', { slow: true }))
+    await tap(/删除/)
+    await apply(2)
+
+    const { id, bcSegmentVOList } = sampleTicket(samples.automatic)
+    expect(sent()).toMatchObject([
+      {
+        tktID: id,
+        phoneNo: '',
+        oldSegments: [{ tktId: id, id: bcSegmentVOList[0].idForIos, sequenceNo: 1 }],
+        applyChgSegments: [{ marketFltNo: '5101', flyTime: '0:2', transFee: '20', carrierAirLine: 'FM' }],
+      },
+    ])
+    expect(
+      sent()[0].attachList?.map((one) => 'attachContent' in one && pictureIn(one.attachContent)),
+    ).toEqual(['b.jpeg'])
+    expect(text()).toContain('申请改签中')
+    await tap('返回')
+    expect(route().path).toBe(outside)
+    expect(useRefundStore().newTktVO).toBeNull()
+  })
+
+  it.each([
+    ['3', '', '', '已飞或已值机的行程暂不支持退改！'],
+    ['1', '', '', '请填写改签原因'],
+    ['1', ' ', '138-0013', '手机号码格式有误'],
+  ])('is checked first (%#)', async (ticketStatus, reason, phone, message) => {
+    startApp()
+    sampleTicket(samples.automatic).bcSegmentVOList[0].ticketStatus = ticketStatus
+    await openChangeForm(samples.automatic)
+    await fill('改签原因', reason)
+    await fill('改签手机', phone)
+    await tap('改签')
+    expect(dialog()).toBe(message)
+    expect(sent()).toEqual([])
+  })
+
+  it("is not sent within the company's lead time", async () => {
+    startApp({ userVO: { corpConfigVO: { minpreBookTime: '120' } } })
+    await openChangeForm(
+      samples.automatic,
+      {},
+      aLaterFare({ departureDate: '2026-01-03', departureTime: '11:59' }),
+    )
+    await apply()
+    expect(isDisabled('改签')).toBe(true)
+    expect(sent()).toEqual([])
+  })
+
+  it("has a crew member's real number behind its mask, and asks him for his share", async () => {
+    startApp({ userVO: { cfgUserLevel: '0' } })
+    await openChangeForm(
+      samples.automatic,
+      { mobile: '13912345678' },
+      aLaterFare({ cabinType: 'C', price: 2000 }),
+    )
+    expect(valueOf('改签手机')).toBe('139****5678')
+    await apply()
+    expect(dialog()).toContain('升级补差1140元')
+    await tap('确定')
+    expect(sent()).toMatchObject([{ phoneNo: '13912345678' }])
+  })
+
+  it('asks again for a rule that did not come, and sends nothing without it', async () => {
+    startApp()
+    host.trouble('queryApvRuleRefund', busy)
+    answerDialogs()
+    await openChangeForm(samples.twoLevels)
+    await apply()
+    expect(sent()).toEqual([])
+
+    host.trouble('queryApvRuleRefund')
+    await tap('改签')
+    expect(sheet()).toContain('2级审批人')
+    await tap('送审')
+    expect(asked('queryApvRuleRefund').at(-1)).toMatchObject({ apverTypeEq: '3', international: '0' })
+    expect(sent()).toMatchObject([{ approvalUrgency: '0', selectedApvers: expect.stringContaining(',') }])
+    expect(dialogs().at(-1)).toBe('您的改签申请已送审成功')
+    expect(controls()).toContain('撤回送审')
+  })
+
+  it('is no success without a result, and is not offered again when only its reload fails', async () => {
+    startApp()
+    answerDialogs()
+    await openChangeForm(samples.private)
+    host.trouble('submitChgApply', { empty: true })
+    await apply()
+    expect(valueOf('改签原因')).toBe('会议改期')
+
+    host.answers.submitChgApply = () => 1
+    host.trouble('submitChgApply')
+    host.trouble('queryChgApplyDetail', busy)
+    await tap('改签')
+    expect(controls()).toEqual(['返回', '重新加载'])
+  })
+
+  it('is as it was left after a side trip, and takes the form that was chosen there', async () => {
+    startApp({ userVO: { corpCode: 'QJW' } })
+    host.answers.queryJourneyByNo = () => ({ relatedApprovalNO: 'A1' })
+    await openChangeForm(samples.withLounge, { apvRuleId: null })
+    await fill('改签原因', '会议改期')
+    await tap(/查看优选详情/)
+    useApvOrderStore().COMMIT_APVORDER({ approvalNumber: 'A2' })
+    await goBack()
+    expect(text()).toMatch(/已关联出差单号: A1.*关联新出差单号:\s*A2/)
+    await tap('改签')
+    expect(sent()).toMatchObject([
+      { applyBCDesc: '会议改期', relateApprovalNoVO: { relatedApprovalNO: 'A2' } },
+    ])
+
+    await tap(/查看优选详情/)
+    await goBack()
+    expect(controls()).toContain('取消改签')
+  })
+
+  it('gives each flight of a transfer an entry, also for one old segment', () => {
+    startApp()
+    const stopCityList = [{ airport: 'WUH', cityName: '武汉', arrivalTime: '09:00', departureTime: '09:40' }]
+    const fare = aFare({
+      flightVOForAppList: [aFlight({ stopCityList }), aFlight({ arrivalDate: '2026-01-06' })],
+    })
+    expect(applicationEntries(fare, [{ sequenceNo: 2, oi: '1', accountCode: 'GP' }])).toMatchObject([
+      { sequenceNo: 2, oi: '1', accountCode: 'GP', stopOver: 1, stoppingPlaces: 'WUH/武汉/09:00/09:40;' },
+      { sequenceNo: 2, oi: '1', accountCode: 'GP', stopOver: 0, flyTime: '1:2' },
+    ])
+  })
+})
+
+describe("a ticket from the airline's own site", () => {
+  async function applyThere(answer: ReturnType<typeof salesSite>['answer']) {
+    startApp()
+    salesSite(host.world).answer = answer
+    await openChangeForm(samples.b2g)
+    await apply()
+    await tap('确定')
+  }
+
+  it('is changed at once', async () => {
+    await applyThere('changed')
+    expect(asked('submitB2GChgApply')).toMatchObject([{ oldSegments: [{ marketFltNo: '5411' }] }])
+    expect(text()).toMatch(/已改签.*改签费 :¥\s*43.00\s*改签差价 :¥\s*未知/)
+  })
+
+  it('waits for the administrator whichever button is pressed', async () => {
+    await applyThere('unpaid')
+    await tap('取消')
+    expect(text()).toContain('申请改签中')
+    expect(controls()).toEqual(['返回'])
+  })
+
+  it('goes to the agent, without approvers, after "重新改签" but not after Escape', async () => {
+    await applyThere('refused')
+    await pressKey('Escape')
+    expect(sent()).toEqual([])
+    await tap('改签')
+    await tap('确定')
+    await tap('重新改签')
+    expect(Object.keys(sent()[0].oldSegments![0])).toEqual(['tktId', 'id', 'sequenceNo'])
+    expect(asked('queryApvRuleRefund')).toEqual([])
+  })
+
+  it('goes to the agent at once when it is on HO', async () => {
+    startApp()
+    sampleTicket(samples.b2g).bcSegmentVOList[0].marketAirline = 'HO'
+    await openChangeForm(samples.b2g)
+    await apply()
+    expect(sent()).toHaveLength(1)
+  })
+})
+
+describe('an application that exists', () => {
+  it('is cancelled with a reason, which ends the offer to carry it out', async () => {
+    startApp()
+    await handOverSample(changeSamples.automatic)
+    expect(text()).toMatch(/138\*{4}8000.*自动改签操作管理费：¥\s*5\s*改签手续费：¥\s*43.00/)
+    await tap('取消改签')
+    await tap('确定')
+    await tap('取消改签')
+    await fill('请输入申请取消原因', '会议照常')
+    await tap('确定')
+
+    expect(toasts()).toEqual(['请输入申请取消原因', '申请取消改签成功'])
+    expect(text()).toMatch(/13800138000.*申请取消改签中.*会议照常/)
+    expect(text()).not.toContain('自动改签')
+  })
+
+  it('is carried out by the traveller', async () => {
+    startApp()
+    await handOverSample(changeSamples.automatic)
+    await tap('自动改签')
+    await tap('确定')
+    expect(text()).toMatch(/改签状态:\s*已改签/)
+    expect(controls()).toEqual(['返回'])
+  })
+
+  it('is withdrawn with the reason as it was typed', async () => {
+    startApp()
+    await handOverSample(changeSamples.waitsForApprover)
+    await tap('撤回送审')
+    await fill('撤回送审', ' 不改了')
+    await tap('确定')
+    await tap('确认')
+    expect(asked('bckApprovalBack')).toMatchObject([{ apvComm: ' 不改了' }])
+    expect(route().name).toBe('AlertList')
+  })
+
+  it.each([
+    ['listed the other way round', ['CTU', 'SHA'], ['2', '1']],
+    ['through another city', ['WUH', 'CTU'], ['1', '2']],
+  ])('shows new segments %s beside the old ones', async (_, cities, order) => {
+    startApp()
+    host.answers.queryChgApplyDetail = () => ({
+      oldSegments: sampleTicket(samples.transfer).bcSegmentVOList,
+      applyChgSegments: cities.map((arriveCity, place) => ({
+        arriveCity,
+        marketAirLine: 'ZH',
+        marketFltNo: place + 1,
+      })),
+    })
+    await handOverSample(samples.transfer, { bcAppStatus: '4' })
+    expect(texts('.segment').flatMap((card) => /ZH(\d)/.exec(card)?.[1] ?? [])).toEqual(order)
+  })
+
+  it.each([
+    ['0', 'CA1'],
+    ['7', '东航MU9'],
+  ])('names the insured flights of a ticket in state %s', (bcAppStatus, label) => {
+    const old = ['1', '2'].map((marketFltNo) => ({
+      marketAirline: 'CA',
+      marketFltNo,
+      bcSegmentInsureList: [{ name: '航意险' }, {}],
+    }))
+    const insurances = setupInsurance({ bcAppStatus }, old, [
+      { airlineShortName: '东航', airlineCode: 'MU', fltNo: '9' },
+    ])
+    expect(insurances).toMatchObject([{ oAirLineCode: 'CA1', nAirLineCode: label }, { oAirLineCode: 'CA2' }])
+  })
+})

@@ -1,0 +1,317 @@
+import { describe, expect, it } from 'vitest'
+import { useRefundStore } from '@/core'
+import type { Flight, FlightSolution } from '@/core/records/flight'
+import type { ChangeFare, ChangeSearch, Segment, Ticket } from '@/core/records/ticket'
+import { resultCell } from '@/widgets/change/flights/resultCell'
+import { samples } from '@host/server/world/ticketSamples'
+import {
+  aFare,
+  aFareGroup,
+  aFlight,
+  aReturnFlight,
+  answerDialogs,
+  asked,
+  dialog,
+  dialogs,
+  goBack,
+  goTo,
+  handOverSample,
+  host,
+  isOn,
+  route,
+  sampleTicket,
+  startApp,
+  tap,
+  text,
+  texts,
+} from '@host/testing'
+import { orderCabins } from './AlertFlightCabinList/cabinOrder'
+import { flightQueryRequest, orderGroups } from './AlertFlightList/search'
+
+const search = () => useRefundStore().alertFlightParams
+
+function offer(...groups: ReturnType<typeof aFareGroup>[]) {
+  host.answers.queryFlightCompressed = () => ({ solutionGroupVOForAppList: groups })
+}
+
+async function chooseSegments(journeyNo: number, ...flights: string[]) {
+  await handOverSample(journeyNo)
+  for (const flight of flights) await tap(flight)
+  await tap('确定')
+}
+
+describe('the choice of segments', () => {
+  it.each([
+    [
+      'transfer',
+      ['MU5411'],
+      { queryType: '1', exchangeSegIndex: 1, anotherDepartureDate: '2026-02-17 09:30' },
+    ],
+    ['transfer', ['CA1519', 'MU5411'], { queryType: '0', selectNum: 2, isTransfer: true }],
+    ['roundTrip', ['CA1520'], { isSingle: true, isGo: false, exchangeSegIndex: 1 }],
+    ['roundTrip', ['CA1519', 'CA1520'], { isSingle: false, queryType: 3, returnFlight: true }],
+  ] as const)('searches for a %s with %j', async (name, flights, expected) => {
+    startApp({ userVO: { corpPrefConfig: { showTransferFlight: '1' } } })
+    await chooseSegments(samples[name], ...flights)
+    expect(search()).toMatchObject(expected)
+  })
+
+  it('keeps the marks for the way back, but nothing of the last search', async () => {
+    startApp()
+    await chooseSegments(samples.roundTrip, 'CA1519', 'CA1520')
+    await goBack()
+    await tap('CA1519')
+    await tap('确定')
+    expect(search()).not.toHaveProperty('returnFlight')
+    expect(asked('queryFlightCompressed').at(-1)).toMatchObject({
+      queryType: '1',
+      departureDate: '2026-02-20',
+    })
+  })
+
+  it('marks together what is priced together', async () => {
+    startApp()
+    await handOverSample(samples.roundTrip, { flightPriceType: '2' })
+    await tap('确定')
+    expect(dialog()).toBe('请选择航段')
+    await tap('确认')
+    await tap('CA1520')
+    expect(isOn('CA1519')).toBe(true)
+  })
+
+  it('changes two one-way fares one by one', async () => {
+    startApp()
+    const ticket = Object.assign(sampleTicket(samples.roundTrip), { flightPriceType: '1' })
+    ticket.bcSegmentVOList[0].flightSegType = 'OW'
+    await chooseSegments(samples.roundTrip, 'CA1519', 'CA1520')
+    expect(dialog()).toBe('该票的去程和返程需分别改签，请先选择一程')
+  })
+})
+
+describe('the search', () => {
+  const leg = (takeoffCity: string, arriveCity: string, departureDate: string, price = 0): Segment => ({
+    takeoffCity,
+    arriveCity,
+    departureDate,
+    price,
+  })
+  const transfer = { isSingle: true, isGo: true, isTransfer: true }
+
+  it.each<[string, ChangeSearch, object]>([
+    [
+      'a past day from today',
+      { isSingle: true, isGo: true, bcSegmentVOList: [leg('BJS', 'SHA', '2025-12-30')] },
+      { departureDate: '2026-01-03' },
+    ],
+    [
+      'a past return for tomorrow',
+      {
+        returnFlight: true,
+        bcSegmentVOList: [leg('BJS', 'SHA', '2025-12-30'), leg('SHA', 'BJS', '2026-01-02')],
+      },
+      { returnDate: '2026-01-04', queryReturn: true },
+    ],
+    [
+      'a reversed transfer in flying order',
+      {
+        ...transfer,
+        bcSegmentVOList: [leg('SHA', 'CTU', '2026-01-09', 700), leg('BJS', 'SHA', '2026-01-08')],
+      },
+      { departureCode: 'BJS', arrivalCode: 'CTU', departureDate: '2026-01-08', limitSolutionPrice: 700 },
+    ],
+    [
+      'a transfer between two airports as it is listed',
+      {
+        ...transfer,
+        bcSegmentVOList: [
+          { ...leg('BJS', 'SHA', '2026-01-08'), arriveStn: 'SHA' },
+          { ...leg('SHA', 'CTU', '2026-01-08'), takeoffStn: 'PVG' },
+        ],
+      },
+      { departureCode: 'BJS', arrivalCode: 'CTU' },
+    ],
+  ])('asks for %s', (_, context, expected) => {
+    startApp()
+    expect(flightQueryRequest({}, context)).toMatchObject(expected)
+  })
+
+  it.each<[Ticket, number]>([
+    [{}, 1],
+    [{ ticketNoOld: '999-1' }, 0],
+    [{ bcAppStatus: '7' }, 0],
+    [{ autoTktStatus: '1' }, 0],
+  ])('re-shops only a first automatic change (%j)', async (fields, reshops) => {
+    startApp()
+    await handOverSample(samples.automatic, fields, 1)
+    expect(asked('queryReShopFlight')).toHaveLength(reshops)
+    expect(asked('queryFlightCompressed')).toHaveLength(1 - reshops)
+  })
+
+  it('lists direct flights first, then by policy, time and price', () => {
+    const group = (index: number, departureTime: string, price: number, fare: Partial<FlightSolution> = {}) =>
+      aFareGroup(index, fare, aFlight({ departureTime, price }))
+    const groups = [
+      group(5, '06:00', 1, { flightSegType: 'TS' }),
+      group(4, '07:00', 1, { hasContraryPolicy: '1' }),
+      group(3, '21:00', 1),
+      group(2, '09:00', 1000),
+      group(1, '09:00', 900),
+    ]
+    expect(orderGroups(groups).map(({ solutionGroupIndex }) => solutionGroupIndex)).toEqual([1, 2, 3, 4, 5])
+  })
+
+  it("shows none of the last day's flights after a failure", async () => {
+    startApp()
+    await handOverSample(samples.twoLevels)
+    expect(texts('.flight-item')).not.toEqual([])
+    host.trouble('queryFlightCompressed', { code: 'BIZ_BUSY', text: '系统繁忙' })
+    answerDialogs()
+    await tap(/2026-02-22/)
+    await tap('2026年2月24日')
+    expect(texts('.flight-item')).toEqual([])
+
+    host.trouble('queryFlightCompressed')
+    await tap('重新加载')
+    expect(asked('queryFlightCompressed').at(-1)).toMatchObject({
+      departureDate: '2026-02-24',
+      airlineCodes: ['CZ'],
+    })
+    expect(texts('.flight-item')).not.toEqual([])
+  })
+
+  it.each([
+    ['2026-02-21', 'PEK', '您好，您不可以改签晚于2026-02-20 17:00时的航班', 'AlertFlightList'],
+    ['2026-02-18', 'PKX', '您选择改签到同一出发地/到达地的不同机场，请谨慎操作。', 'AlertFlightCabinList'],
+  ])('warns of a flight on %s from %s', async (departureDate, departureAirport, message, page) => {
+    startApp()
+    offer(aFareGroup(0, {}, aFlight({ departureDate, departureAirport })))
+    await chooseSegments(samples.roundTrip, 'CA1519')
+    answerDialogs()
+    await tap(/08:00/)
+    expect(dialogs()[0]).toBe(message)
+    expect(route().name).toBe(page)
+  })
+
+  it('offers the cabins of the return flight that was tapped', async () => {
+    startApp()
+    const fare = (fltNo: string, departureTime: string, price: number) =>
+      aFare({
+        flightSegType: 'RT',
+        price,
+        flightVOForAppList: [aFlight(), aReturnFlight({ fltNo, departureTime })],
+      })
+    offer({
+      solutionGroupIndex: 3,
+      solutionVOForAppList: [fare('1', '12:00', 900), fare('2', '19:00', 1000), fare('2', '19:00', 2000)],
+    })
+    await chooseSegments(samples.roundTrip, 'CA1519', 'CA1520')
+    await tap(/08:00/)
+    await tap(/19:00/)
+    expect(texts('.cabin .velmora-price')).toEqual(['¥1000.00', '¥2000.00'])
+  })
+
+  it.each<[Partial<Flight>, Partial<FlightSolution>, object]>([
+    [
+      { price: 1200.456, discount: 9.96, tpm: -1 },
+      {},
+      { price: 1200.46, discount: '10.0折', route: { duration: '' } },
+    ],
+    [
+      { departureAirportName: "Pudong Int'LApt", departureTerm: '--', arrivalDate: '2026-01-07' },
+      {},
+      { route: { from: { place: 'Pudong ' }, days: 2 } },
+    ],
+    [{ codeShareAirline: 'FM', codeShareFltNo: '9' }, {}, { isShared: true, operator: { flight: 'FM9' } }],
+    [
+      { codeShareAirline: 'FM', codeShareFltNo: '9' },
+      { accountCode: 'GP' },
+      { isShared: false, logo: 'FM', airlines: [{ text: 'FM9' }] },
+    ],
+    [{}, { flightSegType: 'RT', hasContraryPolicy: '1' }, { price: 900, breaksPolicy: false }],
+  ])('words a result (%#)', (flight, fare, expected) => {
+    startApp({ userVO: { corpPrefConfig: { shareFlightShow: '1' } } })
+    const solutionVO = aFare({ ...fare, flightVOForAppList: [aFlight(flight)] })
+    expect(resultCell({ solutionVO, isRTDeptTrip: true })).toMatchObject(expected)
+  })
+})
+
+describe('the cabins', () => {
+  const cabin = (flight: Partial<ChangeFare['flightVOForAppList'][0]>, solutionIndex = 1): ChangeFare => ({
+    ...aFare({ solutionIndex }),
+    flightVOForAppList: [{ ...aFlight({ cabinCode: 'V', price: 800 }), ...flight }],
+  })
+  const chosen = () => useRefundStore().newTktVO
+
+  async function openCabins(journeyNo: number, ...fares: ChangeFare[]) {
+    host.answers.queryCabin = () => ({ solutionVOForAppList: fares })
+    await handOverSample(journeyNo)
+    useRefundStore().updateAlertFlightParams({ ...search(), goSolutionGroupIndex: 0 })
+    await goTo({ name: 'AlertFlightCabinList' })
+  }
+
+  it('stand by class, special ones first, then by price', () => {
+    const fares = [
+      cabin({ cabinType: 'C' }, 4),
+      cabin({ price: 900 }, 2),
+      cabin({ cabinType: '0' }, 3),
+      cabin({}, 1),
+      cabin({ cabinType: '' }, 0),
+    ]
+    expect(orderCabins(fares, false).map(({ solutionIndex }) => solutionIndex)).toEqual([0, 1, 2, 3, 4])
+  })
+
+  it('add up fees that come as texts, and hand over the fare with rights that was tapped', async () => {
+    startApp()
+    const right = cabin({ price: 920, differFare: '420', reissueFee: null, fareBasis: 'VYX' }, 101)
+    await openCabins(
+      samples.automatic,
+      cabin({ reissueFee: '50', differFare: '300', rightSolutionVOForApp: [right] }),
+    )
+    expect(text()).toContain('改签手续费¥50 改签差价¥300 操作管理费¥20 改签预估费¥370')
+    await tap(/经济舱/)
+    await tap('优选 ¥920.00')
+    expect(chosen()).toMatchObject({
+      autoTkt: { alertManagerFee: '20.00', alertFee: '50.00', alertUpFee: '420.00' },
+      owSolutionGroup: {
+        solutionVOForAppList: [
+          { solutionIndex: 101, flightVOForAppList: [{ price: 920, fareBasis: 'VYX' }] },
+        ],
+      },
+    })
+  })
+
+  it('never show the first service, and keep nothing of a choice that was cancelled', async () => {
+    startApp()
+    host.answers.getEnjoyFlyingPrice = () => [{ ticketPrice: 810 }, { ticketPrice: '880.00' }]
+    await openCabins(samples.twoLevels, cabin({ cabinType: '', isEnjoyFlying: '1' }))
+    await tap(/特殊舱/)
+    expect(texts('.offer .velmora-price')).toEqual(['￥880'])
+    await tap('优享飞 ￥880')
+    await tap('取消')
+    await tap(/普通预订/)
+    await tap('确定')
+    expect(chosen()?.owSolutionGroup.solutionVOForAppList[0]).not.toHaveProperty('enjoyFlyingPrice')
+  })
+
+  it.each([
+    [
+      'MU',
+      [{ applyChgSegments: [{ takeOffTime: Date.parse('2026-01-05T08:00+08:00'), oi: '0', sequenceNo: 1 }] }],
+    ],
+    ['HO', []],
+  ])('have the airline price a B2G change to %s', async (airlineCode, checks) => {
+    startApp()
+    await openCabins(samples.b2g, cabin({ airlineCode }))
+    await tap(/经济舱/, { times: 2 })
+    expect(asked('tktPostUpgradeCheck')).toMatchObject(checks)
+    expect(route().name).toBe('AlertFlightDetail')
+  })
+
+  it('tell the rules of a low-cost fare in one run', async () => {
+    startApp()
+    host.answers.queryFlightRule = () => [{ refundAndReissues: ['退票#不得退票。', null, '改期#收费'] }]
+    await openCabins(samples.twoLevels, { ...cabin({}), source: 'LCC_NDC' })
+    await tap('退改签、行李额规则')
+    expect(dialog()).toMatch(/退票 - 不得退票。改期 - 收费\s*行李规定\s*以航司舱位额度为准/)
+  })
+})

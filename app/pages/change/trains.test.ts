@@ -1,0 +1,187 @@
+import { describe, expect, it } from 'vitest'
+import { useRefundStore } from '@/core'
+import type { TrainItem } from '@/core/records/journey'
+import type { TrainOrder } from '@/core/records/ticket'
+import { changeAllTickets, changeOneTicket, isShowAllAlert } from '@/services/rules/change/trains'
+import { changeSamples } from '@host/server/world/changeSamples'
+import { findJourney } from '@host/server/world/journeys'
+import { payRequests, settlePayment } from '@host/server/world/payments'
+import { railOrdersOf } from '@host/server/world/railOrders'
+import { samples } from '@host/server/world/ticketSamples'
+import {
+  answerDialogs,
+  asked,
+  controls,
+  dialog,
+  dialogs,
+  fill,
+  goBack,
+  host,
+  openPage,
+  outside,
+  passes,
+  pressKey,
+  route,
+  startApp,
+  tap,
+  text,
+  valueOf,
+} from '@host/testing'
+
+const busy = { code: 'BIZ_BUSY', text: '系统繁忙' }
+const orderOf = (journeyNo: number) => railOrdersOf(findJourney(host.world, journeyNo))[0]
+const statesOf = (journeyNo: number) => orderOf(journeyNo).passengerVOList.map((one) => one.trainBCStatus)
+
+async function openOrder(journeyNo: number) {
+  useRefundStore().updateAlertTrainItemVO(structuredClone(orderOf(journeyNo)))
+  await openPage('/change/trainDetail')
+}
+
+describe('starting a change', () => {
+  const passengers = (...states: string[]) => states.map((trainBCStatus) => ({ trainBCStatus }))
+  const forTwo: TrainOrder = {
+    channel: '2',
+    seatType: '3',
+    fromTime: Date.parse('2026-01-03T09:00+08:00'),
+    passengerVOList: passengers('0', '3'),
+  }
+
+  it.each<[TrainOrder, boolean]>([
+    [{}, true],
+    [{ seatType: '20' }, true],
+    [{ seatType: '6' }, false],
+    [{ channel: '1' }, false],
+    [{ grabTicketFlag: '1' }, false],
+    [{ trainSegmentVOList: [{}] }, false],
+    [{ passengerVOList: passengers('0') }, false],
+    [{ passengerVOList: passengers('0', '8') }, false],
+    [{ passengerVOList: [{ trainBCStatus: '0', trainSeatType: '2' }, ...passengers('0')] }, false],
+  ])('for all at once with %j: %s', (fields, isOffered) => {
+    expect(isShowAllAlert({ ...forTwo, ...fields })).toBe(isOffered)
+  })
+
+  it.each([
+    ['2026-01-03T23:59+08:00', []],
+    ['2026-01-04T00:01+08:00', ['已过发车当天24时，无法进行改签。']],
+  ])('works until midnight: %s', async (now, said) => {
+    await openPage(outside, { now })
+    answerDialogs()
+    await passes(changeAllTickets(forTwo))
+    expect(dialogs()).toEqual(said)
+  })
+
+  it("waits for a fellow traveller's refund", async () => {
+    startApp()
+    answerDialogs()
+    const passengerVOList = passengers('0', '1')
+    expect(await passes(changeOneTicket({ ...forTwo, passengerVOList }, passengerVOList[0]))).toBe(false)
+    expect(dialogs()).toEqual(['存在改签或退票未完成订单，请稍后再试'])
+  })
+
+  it('by legwork goes on at "跑腿改签" alone', async () => {
+    startApp()
+    await openOrder(samples.trainByLegwork)
+    await tap('全部改签')
+    expect(dialog()).toContain('跑腿改签服务费：15.00元x2人')
+    await pressKey('Escape')
+    await tap('全部改签')
+    await tap('关闭')
+    expect(route().name).toBe('AlertTrainDetail')
+    await tap('全部改签')
+    await tap('跑腿改签')
+    expect(text()).toContain('￥445.00 X 2')
+  })
+
+  it("hands the passenger's leg and the real number to the search, and has them again on the way back", async () => {
+    startApp()
+    orderOf(samples.trainTransfer).contactorTel = '01012345678'
+    await openOrder(samples.trainTransfer)
+    await tap('申请改签', { nth: 1 })
+    await fill('改签原因', ' ')
+    await tap('申请改签')
+    expect(route().fullPath).toContain('changeJourney=true')
+    expect(useRefundStore().alertJourneyVO).toMatchObject({
+      changeMobile: '01012345678',
+      trainItemVO: {
+        fromStation: '南京南',
+        arriveStation: '杭州东',
+        passengerVOList: [{ trainSequenceNo: 2 }],
+      },
+    })
+
+    await goBack()
+    expect(valueOf('改签手机')).toBe('010****5678')
+    await fill('改签手机', '010****56789')
+    await tap('申请改签')
+    expect(dialog()).toBe('手机格式有误.')
+  })
+})
+
+describe('a held change', () => {
+  it('is confirmed for all, with the fee of each', async () => {
+    startApp()
+    await openOrder(changeSamples.trainHeldByLegwork)
+    await tap('确认改签', { times: 2 })
+    expect(dialog()).toBe('新车票价445元，原车票价445元，跑腿改签服务费为15元x2人，请确认是否改签？')
+    await tap('确定')
+    expect(asked('submitConfirmChg')).toHaveLength(1)
+    expect(text()).toMatch(/原车票.*\(已改签\).*现车票.*\(已出票\)/)
+  })
+
+  it('is not confirmed unpaid when its application did not come', async () => {
+    startApp()
+    host.trouble('queryBCApplyInfo', busy)
+    answerDialogs()
+    await openOrder(changeSamples.trainHeldDearer)
+    await tap('确认改签')
+    host.trouble('queryBCApplyInfo')
+    await tap('确认改签')
+
+    expect(asked('submitConfirmChg')).toEqual([])
+    expect(route().name).toBe('OrderPayTrain')
+    const { journeyNo, journeyCache } = JSON.parse(String(route().query.routeParams))
+    expect(journeyCache).toMatchObject({ repayAmount: 303.5, trainBCTktApplyVO: { repayFlag: '1' } })
+
+    const payment = { journeyInfoCache: journeyCache, trainbcApplyId: journeyCache.trainItemVO.bcApplyId }
+    payRequests(host.world).set(journeyNo, payment as never)
+    settlePayment(host.world, findJourney(host.world, journeyNo))
+    expect(statesOf(journeyNo)).toEqual(['8'])
+  })
+
+  it('is cancelled for all', async () => {
+    startApp()
+    await openOrder(changeSamples.trainHeld)
+    await tap('取消改签')
+    expect(text()).toContain('￥445.00 x 2元')
+    await fill('必填', '不改了')
+    await tap('取消改签')
+    await tap('确认')
+    expect(asked('cancelChange')).toMatchObject([{ applyId: expect.any(Number), applyBCDesc: '不改了' }])
+    expect(controls()).toContain('全部改签')
+  })
+
+  it('still tells why it was not cancelled when the detail is back', async () => {
+    startApp()
+    host.trouble('cancelChange', busy)
+    await openOrder(changeSamples.trainFailed)
+    await tap('取消改签')
+    await fill('必填', '不改了')
+    await tap('取消改签')
+    expect(route().name).toBe('AlertTrainDetail')
+    expect(dialog()).toBe('系统繁忙')
+  })
+
+  it('that the shell has started is found, and its way back leads to the order', async () => {
+    startApp()
+    useRefundStore().updateAlertJourneyVO({
+      trainItemVO: structuredClone(orderOf(changeSamples.trainHeld)) as TrainItem,
+    })
+    await openPage('/change/trainDetail?routeParams=exchangeSuccess')
+    expect(controls()).toContain('确认改签')
+    await tap('返回')
+    expect(route()).toMatchObject({
+      name: 'OrderDetail',
+      query: { routeParams: `{"id":${changeSamples.trainHeld}}` },
+    })
+  })
+})
