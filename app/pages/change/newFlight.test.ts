@@ -167,7 +167,7 @@ describe('the search', () => {
     host.trouble('queryFlightCompressed', { code: 'BIZ_BUSY', text: '系统繁忙' })
     answerDialogs()
     await tap(/2026-02-22/)
-    await tap('2026年2月24日')
+    await tap('2026年 2月24日')
     expect(texts('.flight-item')).toEqual([])
 
     host.trouble('queryFlightCompressed')

@@ -49,7 +49,7 @@ describe('the application', () => {
   it('goes out once, with the pictures that are shown, and the way back leads to where the road began', async () => {
     startApp()
     await openChangeForm(samples.automatic, {}, aLaterFare({ codeShareAirline: 'FM', codeShareFltNo: '9' }))
-    await pickPictures('a.png', aPicture('b.jpeg', { slow: true }))
+    await pickPictures('a.png', aPicture('b.jpeg', { slow: 3000 }))
     await tap(/删除/)
     await apply(2)
 
@@ -64,7 +64,7 @@ describe('the application', () => {
     ])
     expect(
       sent()[0].attachList?.map((one) => 'attachContent' in one && pictureIn(one.attachContent)),
-    ).toEqual(['b.jpeg'])
+    ).toEqual(['b.jpeg 800x600 at 0.40'])
     expect(text()).toContain('申请改签中')
     await tap('返回')
     expect(route().path).toBe(outside)
@@ -142,7 +142,7 @@ describe('the application', () => {
     host.trouble('submitChgApply')
     host.trouble('queryChgApplyDetail', busy)
     await tap('改签')
-    expect(controls()).toEqual(['返回', '重新加载'])
+    expect(texts('.velmora-button')).toEqual(['重新加载'])
   })
 
   it('is as it was left after a side trip, and takes the form that was chosen there', async () => {
@@ -196,7 +196,7 @@ describe("a ticket from the airline's own site", () => {
     await applyThere('unpaid')
     await tap('取消')
     expect(text()).toContain('申请改签中')
-    expect(controls()).toEqual(['返回'])
+    expect(texts('.velmora-button')).toEqual([])
   })
 
   it('goes to the agent, without approvers, after "重新改签" but not after Escape', async () => {
@@ -213,6 +213,7 @@ describe("a ticket from the airline's own site", () => {
   it('goes to the agent at once when it is on HO', async () => {
     startApp()
     sampleTicket(samples.b2g).bcSegmentVOList[0].marketAirline = 'HO'
+    host.answers.queryPage = () => ({ resultList: [{}] })
     await openChangeForm(samples.b2g)
     await apply()
     expect(sent()).toHaveLength(1)
@@ -241,7 +242,7 @@ describe('an application that exists', () => {
     await tap('自动改签')
     await tap('确定')
     expect(text()).toMatch(/改签状态:\s*已改签/)
-    expect(controls()).toEqual(['返回'])
+    expect(texts('.velmora-button')).toEqual([])
   })
 
   it('is withdrawn with the reason as it was typed', async () => {

@@ -3,13 +3,9 @@ import { router, stopWithAlert, toastAtFault } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { Id } from '@/core/records/person'
 import { Dialog, Toast } from '@/lib'
-import {
-  autoReIssueBSPTicketForNormalUser,
-  bckApprovalBack,
-  cancleChgApply,
-  queryChgApplyDetail,
-} from '@/services/bctkt'
+import { autoReIssueBSPTicketForNormalUser, cancleChgApply, queryChgApplyDetail } from '@/services/bctkt'
 import { changesAutomatically } from '@/services/rules/refund/fees'
+import { withdrawFromApproval } from '@/services/rules/refund/takeBack'
 import { hasState, ticketIdOf } from '@/services/rules/refund/tickets'
 import type { Visit } from './visit'
 
@@ -41,11 +37,7 @@ export async function applyCancelAlert(visit: Visit) {
 }
 
 export async function approvalBack({ record }: Visit) {
-  const apvComm = await Dialog.prompt({ type: 'textarea', title: '撤回送审' })
-  toastAtFault([[!apvComm.trim(), '请输入撤回送审原因']])
-  const step = record?.bcTktVO?.bcApvHistoryVOList?.[0]
-  if (!step) return
-  await bckApprovalBack({ tktId: step.tktId, applyId: step.applyId, apvComm })
+  await withdrawFromApproval(record?.bcTktVO?.bcApvHistoryVOList?.[0], 'textarea')
   await Dialog.alert('撤回送审成功')
   // This page would show the withdrawn application as still under way.
   await router.replace({ name: 'AlertList' })

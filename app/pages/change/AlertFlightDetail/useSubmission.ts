@@ -1,4 +1,4 @@
-import { FlowEnded, useI18n, useRouter } from '@/core'
+import { FlowEnded, stillOnPage, useI18n, useRouter } from '@/core'
 import type { ChangeFare } from '@/core/records/ticket'
 import { Dialog } from '@/lib'
 import { submitB2GChgApply, submitChgApply, supAmountForSubmitFlightChgApply } from '@/services/bctkt'
@@ -26,10 +26,11 @@ export function useSubmission(visit: Visit) {
   }
 
   async function sendToAgent(prepared: Application, fare: ChangeFare) {
-    const rule = await visit.approvalRule()
+    const rule = await stillOnPage(visit.approvalRule())
     const approvers = rule && (await chooseApprovers(visit.ticket, rule))
     const application = forAgent({ ...prepared, ...approvers }, visit, fare)
-    if (isRestrictedUser()) await confirmOwnShare(await supAmountForSubmitFlightChgApply(application))
+    if (isRestrictedUser())
+      await confirmOwnShare(await stillOnPage(supAmountForSubmitFlightChgApply(application)))
     await submitChgApply(application)
     const waits = approvers?.approvalUrgency === '0'
     await showAccepted(application, '4', waits ? Dialog.alert('您的改签申请已送审成功') : undefined)

@@ -1,5 +1,5 @@
 /** Confirming a held change: at once, or by paying what it still costs. */
-import { router, withParams } from '@/core'
+import { router, stillOnPage, withParams } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { Dialog } from '@/lib'
@@ -22,10 +22,12 @@ export async function repayFirst(order: TrainOrder, passengers: TrainPassenger[]
     message: isLegwork(order) ? '本次改签需先支付费用才能提交改签申请' : t('tipTrainChangePay'),
     confirmText: t('tipTrainSurePay'),
   })
-  const repayAmount = await queryTrainBcRepayAmount({
-    ...heldChange(order, passengers),
-    applyId: order.bcApplyId,
-  })
+  const repayAmount = await stillOnPage(
+    queryTrainBcRepayAmount({
+      ...heldChange(order, passengers),
+      applyId: order.bcApplyId,
+    }),
+  )
   const { journeyNo } = order
   const journeyCache = {
     journeyNo,

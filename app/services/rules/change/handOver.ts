@@ -110,7 +110,7 @@ export async function openTicket(ticket: Ticket, config: Config | null | undefin
       '该航段需要先取消值机后，再进行退改签',
     ],
   ])
-  if (hasState(ticket, '0', '7') && (await queryHasVipRoom(ticket.journeyNo ?? '')).length) {
+  if (hasState(ticket, '0', '7') && (await stillOnPage(queryHasVipRoom(ticket.journeyNo ?? ''))).length) {
     await Dialog.confirm(
       '您所改签的机票下有贵宾室订单，请在App我的订单中点击贵宾室栏中的“订单详情”确认是否已取消贵宾室，以免超过贵宾室使用期限。',
     )

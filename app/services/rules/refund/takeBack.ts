@@ -6,10 +6,10 @@ import type { ApvRecord } from '@/core/records/ticket'
 import { Dialog } from '@/lib/dialog'
 import { bckApprovalBack } from '@/services/bctkt'
 
-/** From the approvers, by the latest entry of its approval history. */
-export async function withdrawFromApproval(latest: WithNulls<ApvRecord> | undefined) {
+/** From the approvers, by the latest entry of its approval history. `type` is that of the reason's field. */
+export async function withdrawFromApproval(latest: WithNulls<ApvRecord> | undefined, type?: 'textarea') {
   const request = '请输入撤回送审原因'
-  const apvComm = await Dialog.prompt({ title: '撤回送审', placeholder: request })
+  const apvComm = await Dialog.prompt({ title: '撤回送审', placeholder: request, type })
   toastAtFault([[!apvComm.trim(), request]])
   if (!latest) throw new FlowEnded()
   await bckApprovalBack({ tktId: latest.tktId, applyId: latest.applyId, apvComm })
