@@ -1,4 +1,4 @@
-import { countFrames, measureRounds, moment, timeTap, type Phone } from './slowPhone'
+import { countFrames, measureRounds, moment, timeAnswer, timeTap, type Phone } from './slowPhone'
 
 /** A day of 500 flights on a slow phone: how soon it is there, how soon it is in another order, and how it scrolls. */
 export default function measureFlightList() {
@@ -33,14 +33,3 @@ async function openList({ world, open, slowDown }: Phone) {
   const frames = await pages.evaluate(countFrames)
   return { shown, sorted, filtered, frames }
 }
-
-/** Runs in the page: from the answer to the first frame with flights. */
-const timeAnswer = () =>
-  new Promise<number>((resolve) => {
-    new MutationObserver(async (_, observer) => {
-      if (!document.querySelector('.flight-item')) return
-      observer.disconnect()
-      const start = globalThis.lastTimer
-      resolve((await globalThis.frameDrawn()) - start)
-    }).observe(document.body, { childList: true, subtree: true })
-  })

@@ -114,3 +114,14 @@ export function countFrames() {
     requestAnimationFrame(next)
   })
 }
+
+/** Runs in the page: from the answer to the first frame with flights. */
+export const timeAnswer = () =>
+  new Promise<number>((resolve) => {
+    new MutationObserver(async (_, observer) => {
+      if (!document.querySelector('.flight-item')) return
+      observer.disconnect()
+      const start = globalThis.lastTimer
+      resolve((await globalThis.frameDrawn()) - start)
+    }).observe(document.body, { childList: true, subtree: true })
+  })
