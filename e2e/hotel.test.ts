@@ -70,7 +70,11 @@ it('books two rooms with a card as their guarantee', slow, async () => {
     电话号码: '13800010002',
   }
   for (const [name, value] of Object.entries(card)) await pages.getByRole('textbox', { name }).fill(value)
-  await press('完成')
+  // A double tap, which must not step back past the booking form.
+  await pages.getByRole('button', { name: '完成' }).evaluate((button: HTMLElement) => {
+    button.click()
+    setTimeout(() => button.click())
+  })
   await agreeAndOrder(pages)
 
   await expect
@@ -111,4 +115,50 @@ it('finds a hotel by a keyword and on the map, and the way from it', slow, async
   await pages.getByRole('tab', { name: '美食' }).click()
   await press('从酒店出发')
   await pages.getByText(/步行距离.+公里 \d+分钟/).waitFor()
+})
+
+async function choosePrepaidRoom() {
+  await press('查 询')
+  await press(/全季酒店\(上海中心广场店\)/)
+  await press(/高级大床房/)
+  await press(/预付 仅剩3间/)
+}
+
+it('books the stay of a travel order’s plan', slow, async () => {
+  const pages = await openPhone({ client: 'browser' })
+  await press('出差单')
+  await press(/待使用/)
+  await pages.getByRole('button', { name: '去预订' }).nth(1).click()
+  await choosePrepaidRoom()
+  await agreeAndOrder(pages)
+
+  await pages.getByText('全季酒店(上海中心广场店) 共5晚').waitFor()
+  expect(
+    server.requests.find(({ url }) => url.includes('createHotelItem'))?.data?.requestObject,
+  ).toMatchObject({
+    bizTripSlipId: 70_201,
+    bizTripSlipHotelId: 7_020_130,
+  })
+})
+
+it('adds a second stay to a private journey, and pays for both', slow, async () => {
+  const pages = await openQuery('browser', '张伟')
+  await press('因私')
+  await choosePrepaidRoom()
+  await agreeAndOrder(pages)
+
+  await press('酒店')
+  await press('请选择入住城市')
+  await press('上海')
+  await choosePrepaidRoom()
+  await agreeAndOrder(pages)
+
+  await press('支付')
+  await pages.getByText('¥700.00').waitFor()
+  await pages.getByRole('radio', { name: '支付宝支付' }).click()
+  await press('确认并支付')
+  await press('付款')
+  await press('已成功支付')
+  await pages.waitForURL(/#\/order\/detail/)
+  expect(server.world.journeys[0]).toMatchObject({ airItemPayStatus: '1', hotelItemVOList: [{}, {}] })
 })

@@ -75,6 +75,8 @@ function itemsOf(world: World, { people, cities, days: [first, last], byItem }: 
       {
         hotelId: itemId + 7,
         hotelDeparture: cities[0],
+        hotelStartTime: dateText(at(first)),
+        hotelLeaveStartTime: dateText(at(last)),
         unitPrice: 500,
         pasengerNames: namesOf(byItem?.hotel),
       },

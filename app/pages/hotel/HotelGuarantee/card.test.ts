@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import type { GuaranteeCard } from '@/core/records/hotel'
-import { blankCard, cardFault, takeCardType, takeExpiry } from './card'
+import { firstFault } from '@/data'
+import { blankCard, cardRules, takeCardType, takeExpiry } from './card'
 
 const aCard = (fields: Partial<GuaranteeCard> = {}) => ({
   ...blankCard(),
@@ -20,7 +21,9 @@ it.each<[Partial<GuaranteeCard>, domestic?: string, international?: string]>([
   [{ cvv: '1234' }, 'CVV输入不正确', undefined],
   [{ phone: '' }, '电话号码输入不正确', undefined],
 ])('checks %o', (fields, ...faults) => {
-  expect([false, true].map((isInternational) => cardFault(aCard(fields), isInternational))).toEqual(faults)
+  expect(
+    [false, true].map((isInternational) => firstFault(cardRules(aCard(fields), isInternational))),
+  ).toEqual(faults)
 })
 
 it('forgets number, holder and bank for another type of card only', () => {

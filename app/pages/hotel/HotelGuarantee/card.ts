@@ -1,14 +1,6 @@
 /** The credit card of a guarantee: what can be chosen, and what has to hold. */
 import type { GuaranteeCard } from '@/core/records/hotel'
-import {
-  firstFault,
-  hasLetterOrDigit,
-  isChineseName,
-  isIdCardNo,
-  isMobileNo,
-  isOtherCertNo,
-  shanghai,
-} from '@/data'
+import { hasLetterOrDigit, isChineseName, isIdCardNo, isMobileNo, isOtherCertNo, shanghai } from '@/data'
 
 export interface Coded {
   name: string
@@ -119,11 +111,13 @@ export function isComplete(card: GuaranteeCard, isInternational: boolean) {
 }
 
 /** Types, bank and expiry may stay empty. */
-export const cardFault = (card: GuaranteeCard, isInternational: boolean) =>
-  firstFault([
-    [card.cardNumber.length < 13 || !hasLetterOrDigit(card.cardNumber), '卡号输入不正确'],
-    [!isChineseName(card.cardName), '持卡人姓名输入不正确'],
-    [!(card.idType === '1' ? isIdCardNo : isOtherCertNo)(card.idNumber), '证件号输入不正确'],
-    [!isInternational && !/^\d{3}$/.test(card.cvv), 'CVV输入不正确'],
-    [!isInternational && !isMobileNo(card.phone), '电话号码输入不正确'],
-  ])
+export const cardRules = (
+  card: GuaranteeCard,
+  isInternational: boolean,
+): [isBroken: boolean, message: string][] => [
+  [card.cardNumber.length < 13 || !hasLetterOrDigit(card.cardNumber), '卡号输入不正确'],
+  [!isChineseName(card.cardName), '持卡人姓名输入不正确'],
+  [!(card.idType === '1' ? isIdCardNo : isOtherCertNo)(card.idNumber), '证件号输入不正确'],
+  [!isInternational && !/^\d{3}$/.test(card.cvv), 'CVV输入不正确'],
+  [!isInternational && !isMobileNo(card.phone), '电话号码输入不正确'],
+]
