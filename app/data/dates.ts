@@ -108,6 +108,9 @@ export function formatDateYmd(value?: number | string | null) {
   return date.isValid() ? date.format('YYYY-MM-DD') : undefined
 }
 
+/** "YYYY-MM-DD" in Asia/Shanghai, wherever the device is. */
+export const today = () => shanghai().format('YYYY-MM-DD')
+
 /** "HH:mm" in Asia/Shanghai. */
 export const formatClock = (ms?: number) => (ms ? shanghai(ms).format('HH:mm') : '')
 

@@ -16,7 +16,6 @@ import type { TrainParams } from '@/core/records/train'
 import type { TravelPlan, TravelType } from '@/core/records/travelPlan'
 import type { LoadedTravelOrder } from '@/services/bizTripSlip'
 import {
-  hotelCityOf,
   loadTravellers,
   oneWayParams,
   oneWaySearch,
@@ -26,6 +25,7 @@ import {
   shellBooksFlights,
   type Product,
 } from '@/services/rules/approval/products'
+import { hotelCityOf } from '@/services/rules/hotel/stay'
 
 const productOf: Record<TravelType, Product> = { 飞机: 'flight', 火车: 'train', 酒店: 'hotel' }
 

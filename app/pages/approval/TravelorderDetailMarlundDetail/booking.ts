@@ -17,7 +17,6 @@ import type { TrainParams } from '@/core/records/train'
 import { formatDateYmd, hotelCityName, nextDay, stationCityFlag, tablesReady } from '@/data'
 import type { MarlundForm, MarlundTraveller } from '@/services/marlund'
 import {
-  hotelCityOf,
   loadTravellers,
   oneWayParams,
   oneWaySearch,
@@ -25,9 +24,9 @@ import {
   products,
   returnToBooking,
   toFlightCode,
-  toHotelCode,
   type Product,
 } from '@/services/rules/approval/products'
+import { hotelCityOf, toHotelCode } from '@/services/rules/hotel/stay'
 import { supplementAmountOf } from './parts'
 import { chooseComparisonStation, sidesOf, type PickStation } from './stations'
 

@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { watchEffect } from 'vue'
 import { useCoachStore, useJourneyStore } from '@/core'
 import type { CoachParams } from '@/core/records/coach'
-import { firstFault, shanghai } from '@/data'
+import { firstFault, shanghai, today } from '@/data'
 import { isTrainPrivateSwitchOpen } from '@/services/rules/booking/permissions'
 
 /** The working record as this page edits it. */
@@ -10,7 +10,6 @@ export type Search = CoachParams & Required<Pick<CoachParams, 'depDate' | 'priva
 
 export const historyKey = 'coachItemHistory'
 
-export const today = () => shanghai().format('YYYY-MM-DD')
 export const lastDayOnSale = () => shanghai().add(15, 'day').format('YYYY-MM-DD')
 
 /** What the page remembers beyond the end of a booking, which empties the working record. */

@@ -16,6 +16,7 @@ import {
   nextDay,
   setLocalData,
   tablesReady,
+  today,
 } from '@/data'
 import { costCenterRuleMismatchTip } from '@/services/codes/passenger'
 import { isConsistentCostCenter } from '@/services/rules/booking/consistency'
@@ -36,7 +37,6 @@ export const legsOf = (search: Search): FlightLeg[] =>
 const beijing = (): FlightCity => ({ name: '北京', code: 'BJS' })
 const nowhere = (): FlightCity => ({ name: '', code: '' })
 
-export const today = () => formatDateYmd(Date.now())!
 const notPast = (day: string) => (day < today() ? today() : day)
 
 const firstLeg = (days: number): FlightLeg => ({

@@ -1,18 +1,7 @@
 /** Where and when the stay is until the user says otherwise: from the approval form, the journey, or the sign-on. */
 import { useApvOrderStore, useJourneyStore, useLoginStore } from '@/core'
-import type { HotelCity } from '@/core/records/hotel'
-import { formatDateYmd, hotelCityCode, nextDay } from '@/data'
-import { today } from '@/services/rules/hotel/stay'
-
-/** Hotels know Beijing as "PEK". */
-export const asHotelCityCode = (code?: string) => (code === 'BJS' ? 'PEK' : code)
-
-const cityOf = (name?: string, code?: string): HotelCity => ({
-  address: name,
-  cityCode: asHotelCityCode(code),
-  cityName: name,
-  location: null,
-})
+import { formatDateYmd, hotelCityCode, nextDay, today } from '@/data'
+import { hotelCityOf } from '@/services/rules/hotel/stay'
 
 /** The hotel of the chosen approval form, when it has just one. */
 export function approvedHotel() {
@@ -30,12 +19,12 @@ export function defaultHotelCity() {
   if (approved) {
     const names = approved.hotelDeparture || approved.checkinCity || ''
     const name = names.includes(',') ? '' : names
-    return cityOf(name, hotelCityCode(name))
+    return hotelCityOf(name, hotelCityCode(name))
   }
   const landing = lastLanding()
-  if (landing) return cityOf(landing.arriveCityName, landing.arriveCity)
+  if (landing) return hotelCityOf(landing.arriveCityName, landing.arriveCity)
   const { liveCityName, liveCityCode } = signOn()
-  return liveCityName && liveCityCode ? cityOf(liveCityName, liveCityCode) : undefined
+  return liveCityName && liveCityCode ? hotelCityOf(liveCityName, liveCityCode) : undefined
 }
 
 export function defaultCheckIn() {

@@ -4,7 +4,7 @@ import type { HotelCity, Located } from '@/core/records/hotel'
 import { arraySort, hotelCityCode, tablesReady } from '@/data'
 import { Toast } from '@/lib'
 import type { HotelQuery } from '@/services/rules/hotel/params'
-import { asHotelCityCode } from './defaults'
+import { toHotelCode } from '@/services/rules/hotel/stay'
 
 /** A place nearer than so many metres gives the address. */
 const nearby = 50
@@ -29,7 +29,7 @@ function locatedCity({ pois = [], addressComponent, formattedAddress, position }
   const cityName = addressComponent?.city || addressComponent?.province
   return {
     address: `${cityName}, ${street}`,
-    cityCode: asHotelCityCode(hotelCityCode(formattedAddress)),
+    cityCode: toHotelCode(hotelCityCode(formattedAddress)),
     cityName,
     location: position,
   }

@@ -10,7 +10,6 @@ import {
 } from '@/core'
 import type { BookingParams } from '@/core/records/booking'
 import type { FlightParams } from '@/core/records/flight'
-import type { HotelCity } from '@/core/records/hotel'
 import type { Id } from '@/core/records/person'
 import type { PlanCity } from '@/core/records/travelPlan'
 
@@ -48,14 +47,6 @@ export const shellBooksFlights = () =>
 
 /** Beijing is "BJS" for flights and "PEK" for hotels. */
 export const toFlightCode = (code = '') => (code === 'PEK' ? 'BJS' : code)
-export const toHotelCode = (code = '') => (code === 'BJS' ? 'PEK' : code)
-
-export const hotelCityOf = (name?: string, code?: string): HotelCity => ({
-  address: name,
-  cityName: name,
-  cityCode: toHotelCode(code),
-  location: null,
-})
 
 export interface OneWay {
   from: PlanCity

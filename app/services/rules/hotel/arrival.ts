@@ -1,6 +1,5 @@
 /** The latest time of arrival: "18:00", "23:59", "24:00", or "次日 01:00" in the night after the day of the check-in. */
-import { shanghai } from '@/data'
-import { today } from './stay'
+import { shanghai, today } from '@/data'
 
 const nextDay = '次日 '
 

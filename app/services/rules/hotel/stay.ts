@@ -5,8 +5,6 @@ import { daysBetween, firstFault, shanghai, weekdayName } from '@/data'
 import { queryRateLimit } from '@/services/hotel'
 import { hotelPolicy, type HotelQuery } from './params'
 
-export const today = () => shanghai().format('YYYY-MM-DD')
-
 /** "01月06日" and "周二". */
 export const stayDay = (date: string) => ({
   day: shanghai(date).format('MM月DD日'),
@@ -25,10 +23,20 @@ export function nightsFault({ marlundControlRoomNights: limit = 0 }: HotelQuery,
   return firstFault([[isTooLong, `由于审批单限制，酒店连住天数不能大于${limit}晚，请重新选择入住和离店日期`]])
 }
 
+/** Hotels know Beijing as "PEK". */
+export const toHotelCode = (code = '') => (code === 'BJS' ? 'PEK' : code)
+
+export const hotelCityOf = (name?: string, code?: string): HotelCity => ({
+  address: name,
+  cityName: name,
+  cityCode: toHotelCode(code),
+  location: null,
+})
+
 /** The city of a row of `Data_HotelCity`. */
-export function cityOfRow(row: string): HotelCity {
-  const [cityName, cityCode] = row.split('|')
-  return { cityName, cityCode, address: cityName, location: null }
+export function cityOfRow(row: string) {
+  const [name, code] = row.split('|')
+  return hotelCityOf(name, code)
 }
 
 /** Fetches the policy's cap for a city into the record. A private stay has none, nor has a traveller without a policy. */
