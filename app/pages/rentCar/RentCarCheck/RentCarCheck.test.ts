@@ -86,7 +86,9 @@ it('has a wrong number of a contact mended', async () => {
   await tap('确认')
   await tap('李雷')
   await fill('手机', '13900001111')
-  for (const name of ['保 存', '预 订', '确定']) await tap(name)
+  await tap('保 存', { times: 2 })
+  expect(route().name).toBe('RentCarCheck')
+  for (const name of ['预 订', '确定']) await tap(name)
   expect(asked('createCarItem')[0].carPsgVOList).toMatchObject([{}, {}, { mobileNo: '13900001111' }])
 })
 
