@@ -24,6 +24,7 @@ import {
 } from '@host/testing'
 import { resetBookingStores, useCoachStore, useLoginStore, usePsgStore } from '@/core'
 import type { BookingPassenger } from '@/core/records/passenger'
+import { regionIndex } from './CoachQuery/stations'
 import { saleTimes } from './shared/notice'
 
 const depStation = { code: '11010001', name: '六里桥客运主枢纽', provinceCode: '110000' }
@@ -54,6 +55,11 @@ describe('the query', () => {
     await fill('请输入中文', ' 天 ')
     expect(texts('.letter-list h2')).toEqual(['城市 天津', '城市 广州'])
     expect(texts('.letter-list-group button')).toHaveLength(3)
+  })
+
+  it('knows the counties whose first character is read in a way of their own', () => {
+    const regions = ['单县', '涡阳'].map((name) => ({ code: name, name }))
+    expect(regionIndex({ regions }).map(({ letter }) => letter)).toEqual(['G', 'S'])
   })
 
   it('clears the arrival with a new departure, and offers only its own arrivals', async () => {
