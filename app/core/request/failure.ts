@@ -47,9 +47,16 @@ async function tell(envelope: Envelope) {
   }
 }
 
+const tellings = new WeakMap<Envelope, Promise<void>>()
+
+/** Waits until the user has read why the call failed. A dialog that opened sooner would leave that alert behind. */
+export const whenTold = async ({ envelope }: FlowEnded) => tellings.get(envelope)
+
 /** Tells the user why a call failed, unless a page does. */
 export function handleMessageCode(envelope: Envelope) {
-  tell(envelope).catch((error) => {
+  const telling = tell(envelope)
+  if (typeof envelope === 'object') tellings.set(envelope, telling)
+  telling.catch((error) => {
     if (!(error instanceof FlowEnded)) void Dialog.alert('未知错误')
   })
 }

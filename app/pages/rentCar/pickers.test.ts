@@ -69,6 +69,22 @@ describe('the map', () => {
     expect(texts('.nearby button')[0]).toContain('天安门')
   })
 
+  it('tells of a missing map once, however many letters are typed', async () => {
+    vi.spyOn(mapApiLoader, 'load').mockRejectedValue(new Error('地图服务未开通'))
+    await openMap({ serviceType: 'JJ', showMap: 'true' })
+    expect([dialog(), isLoading()]).toEqual(['地图加载失败，请检查网络', false])
+    await tap('确认')
+    await fill(keyword, '外')
+    // The keyboard is still up, and its next letter comes in under the alert.
+    const field = document.querySelector('input')!
+    field.value = '外滩'
+    field.dispatchEvent(new Event('input'))
+    await wait(100)
+    expect(dialog()).toBe('地图服务未开通')
+    await tap('确认')
+    expect(dialog()).toBeFalsy()
+  })
+
   it('shows the suggestions of the latest keyword only', async () => {
     await openMap({ serviceType: 'JJ' })
     const search: InstanceType<MapApi['AutoComplete']>['search'] = (name, answer) => {

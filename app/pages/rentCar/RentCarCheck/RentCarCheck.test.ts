@@ -9,6 +9,7 @@ import {
   dialog,
   dialogs,
   fill,
+  goTo,
   host,
   isDisabled,
   openPage,
@@ -118,18 +119,22 @@ it('takes the contact of the journey that it extends', async () => {
   expect(asked('createCarItem')).toMatchObject([{ journeyNo: 5, contactName: '刘洋', contacttel: '1' }])
 })
 
-it('asks again before it submits again', async () => {
+it.each([
+  ['BIZ_CAR_NONAIR_MSG', []],
+  ['BIZ_BUSY', ['确认']],
+])('asks again before it submits again after %s, and leaves no alert behind', async (code, first) => {
   choose()
   await open()
-  host.trouble('createCarItem', { code: 'BIZ_CAR_NONAIR_MSG', text: '暂无司机' })
+  host.trouble('createCarItem', { code, text: '暂无司机' })
   await tap('预 订')
-  await tap('确定')
+  for (const name of ['确定', ...first]) await tap(name)
   expect(dialog()).toBe('暂无司机')
   host.trouble('createCarItem')
   await tap('再次提交')
   expect(asked('createCarItem')).toHaveLength(1)
   await tap('确定')
   expect(told('pushToOrderFinish')).toHaveLength(1)
+  expect(dialog()).toBeFalsy()
 })
 
 it('does not offer to submit again what may have been ordered', async () => {
@@ -140,6 +145,18 @@ it('does not offer to submit again what may have been ordered', async () => {
   await tap('预 订')
   expect(dialogs().at(-1)).toContain('未能获取订单号')
   expect(asked('createCarItem')).toHaveLength(1)
+})
+
+it('tells who comes back to an ordered car that it is booked, and has a new one chosen for the next order', async () => {
+  choose({ isOrdered: true })
+  await open()
+  await tap('预 订')
+  expect(dialog()).toBe('预订成功')
+  expect(asked('createCarItem')).toEqual([])
+  await tap('确认')
+  await goTo('/rentCar/rentCarList?selectedCarType=SJ')
+  await tap('预 订')
+  expect(dialog()).toBe('请选择用车类型')
 })
 
 it('dials a number of the hotline', async () => {

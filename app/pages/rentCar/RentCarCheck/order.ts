@@ -11,6 +11,7 @@ import {
 } from '@/core'
 import type { OfferedCar, CarParams } from '@/core/records/car'
 import type { Id } from '@/core/records/person'
+import { whenTold } from '@/core/request/failure'
 import { Dialog } from '@/lib'
 import { createCarItem } from '@/services/car'
 import { checkOrderContact, checkReachable } from '@/services/rules/booking/contact'
@@ -123,16 +124,21 @@ async function createOrder(ride: Ride): Promise<Id> {
   } catch (failure) {
     // A success without a number is no refusal: the car may have been ordered.
     if (!(failure instanceof FlowEnded && failure.envelope.messageCode)) throw failure
+    await whenTold(failure)
     const message = failure.envelope.messageDescription
     await Dialog.confirm({ title: '下单失败', message, confirmText: '再次提交' })
     return createOrder(ride)
   }
 }
 
+/** Creates the order, once for each choice of a car. */
 export async function submitCarOrder(ride: Ride) {
-  // The form stays on the screen while the shell takes over, and a browser can come back to it.
-  if (ride.carInfo.isOrdered) return
-  const journeyNo = await createOrder(ride)
-  ride.carInfo.isOrdered = true
-  await hybridOrderFinish(journeyNo)
+  if (!ride.carInfo.isOrdered) {
+    const journeyNo = await createOrder(ride)
+    ride.carInfo.isOrdered = true
+    await hybridOrderFinish(journeyNo)
+  } else if (Object.values(useCarStore().carParams).includes(ride)) {
+    // No shell has ended the flow, and the user has come back to the form.
+    await Dialog.alert('预订成功')
+  }
 }

@@ -4,6 +4,7 @@ import {
   mapApiLoader,
   showLoadingIndicator,
   stopWithAlert,
+  useOnce,
   type MapApi,
   type MapPoint,
   type MapView,
@@ -35,17 +36,6 @@ function useLatest() {
   }
 }
 
-/** Nothing where the question doesn't count any more, or the user has been told that the plug-in is missing. */
-async function loadPlugin(name: keyof MapApi, fault: string, counts: () => boolean) {
-  try {
-    const api = await mapApiLoader.load(`AMap.${name}`)
-    return counts() ? api : undefined
-  } catch (error) {
-    if (counts()) void Dialog.alert((error as Error).message || fault)
-    return undefined
-  }
-}
-
 /** The map with what lies around its centre, and the search by keyword. */
 export function useMapSearch(startsWithMap: boolean) {
   const showMap = ref(startsWithMap)
@@ -60,6 +50,20 @@ export function useMapSearch(startsWithMap: boolean) {
 
   let map: MapView | undefined
   onUnmounted(() => map?.destroy())
+
+  // Each letter of a keyword may fail in the same way, and one alert at a time is enough.
+  const { run: tellFault } = useOnce((fault: string) => Dialog.alert(fault))
+
+  /** Nothing where the question doesn't count any more, or the user has been told that the plug-in is missing. */
+  async function loadPlugin(name: keyof MapApi, fault: string, counts: () => boolean) {
+    try {
+      const api = await mapApiLoader.load(`AMap.${name}`)
+      return counts() ? api : undefined
+    } catch (error) {
+      if (counts()) void tellFault((error as Error).message || fault)
+      return undefined
+    }
+  }
 
   async function start(element: HTMLElement, { point }: CarPoint) {
     showLoadingIndicator()
