@@ -30,4 +30,5 @@ it('books a coach, and the shell shows its order', { timeout: 90_000 }, async ()
     { startStationName: '陈家坪汽车站', reachStationName: '新南门汽车站' },
   ])
   await pages.getByText(String(journeyNo)).first().waitFor()
+  await pages.getByRole('button', { name: '取消单元' }).waitFor()
 })

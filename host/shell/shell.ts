@@ -163,8 +163,9 @@ const deeds: Record<string, (...args: never[]) => unknown> = {
   pushtoModifyPwd: signOut,
   pushToOrderFinish: ordered,
   toOrderFinish: ordered,
+  // A real shell has a page of its own for it. Of the pages' two details only the classic one shows a coach.
   pushToNewOrderDetail: (order: string | { journeyNo: string }) =>
-    open('ORDER-DETAIL', { journeyNo: typeof order === 'object' ? order.journeyNo : order }),
+    enter('goToOrderDetailWithNo', typeof order === 'object' ? order.journeyNo : order),
   approverBook: takeTravelOrder,
   approvelOrderBook: takeApprovalForm,
   callAliPayForApp: (order: string) => (shell.screen = { name: 'alipay', order }),
