@@ -1,9 +1,12 @@
 import { approvalForms } from '../world/approvalForms'
 import { hotelCityName } from '../world/hotels'
+import { cityOf } from '../world/trainTimetable'
 import { page, type Answers } from './answer'
 
 interface ControlItem {
   ticketArrival?: string
+  /** A city or one of its stations. */
+  trainArrival?: string
   hotelDeparture?: string
   unitPrice?: number
 }
@@ -61,7 +64,8 @@ export const forms: Answers = {
     const { approvalControlAirItemList = [], approvalControlTrainItem, approvalControlHotelItem } = booking
     const [item = approvalControlTrainItem ?? approvalControlHotelItem] = approvalControlAirItemList
     if (!form || !item) return { errorMsg: '审批单不存在或已失效' }
-    const city = item.ticketArrival ?? hotelCityName(item.hotelDeparture) ?? item.hotelDeparture
+    const trainCity = item.trainArrival && cityOf(item.trainArrival)
+    const city = item.ticketArrival ?? trainCity ?? hotelCityName(item.hotelDeparture) ?? item.hotelDeparture
     if (city && !form.arriveCities.includes(city)) return { errorMsg: `${city}不在审批单的出差地点内` }
     const limit = form.totalamounntofapproval ?? Infinity
     return { errorMsg: Number(item.unitPrice) > limit ? `超出审批单总额限制${limit}元` : '' }

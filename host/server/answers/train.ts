@@ -17,11 +17,14 @@ import type { Answers, Session } from './answer'
 export const foundTrains = new WeakMap<Session, Train[]>()
 export const foundTransfers = new WeakMap<Session, TrainTransfer[]>()
 
+/** A form of the Marlund edition stands in place of its travellers' policy. */
+const formPolicy: TrainPolicy = { seatTypeHighspeet: '3', seatTypeSleeper: '6' }
+
 const wishOf = (query: TrainQuery): TrainWish => ({
   from: query.departureStation ?? '',
   to: query.arriveStation ?? '',
   date: query.departureDate!,
-  policy: query.travelPolicyVO as TrainPolicy | null,
+  policy: query.marlundApprovalFormNo ? formPolicy : (query.travelPolicyVO as TrainPolicy | null),
 })
 
 function termsOf(world: World) {

@@ -68,6 +68,7 @@ export function bookedTrain(
       trainSegmentVOList: legs,
       arriveStation: legs[1].arriveStation,
       arriveTime: legs[1].arriveTime,
+      costTime: (legs[1].arriveTime - legs[0].fromTime) / 60_000,
       price: legs[0].price + legs[1].price,
     }),
     passengerVOList: legs.flatMap(({ trainSegmentId, seatType, price }, index) =>

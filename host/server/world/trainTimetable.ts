@@ -108,7 +108,7 @@ const lines: [stations: Record<string, number>, services: Service[]][] = [
   ],
 ]
 
-const cityOf = (place: string) =>
+export const cityOf = (place: string) =>
   ['汉口', '武昌'].includes(place) ? '武汉' : place.replace(/(?<=..)(虹桥|西九龙|[东南西北])$/, '')
 
 /** One train in one direction; the times of its stops are minutes from the midnight before it starts. */
