@@ -11,6 +11,7 @@ import {
   dialog,
   dialogs,
   fill,
+  goBack,
   host,
   isOn,
   openPage,
@@ -22,6 +23,7 @@ import {
   texts,
   toasts,
   told,
+  wait,
 } from '@host/testing'
 import { useApvOrderStore, useJourneyStore, usePsgStore, useTrainStore } from '@/core'
 import type { CertCard } from '@/core/records/certificate'
@@ -243,6 +245,15 @@ it('takes eight other trains at most, and only those that are shown', async () =
   expect(text()).toContain('T7、T6、T5、T4、T3、T2备选坐席二等座抢票截止时间2026-01-05 14:00')
   expect(chosenSeats().trainSeatVO).toHaveLength(1)
   expect(isOn('是否接受无座')).toBe(true)
+})
+
+it('orders nothing for a user who has left during the checks', async () => {
+  await openForm({ fields: { privateBook: '2' } })
+  host.trouble('validateOnlinePayment', { slow: 20_000 })
+  await tap('预 订')
+  await goBack()
+  await wait(30_000)
+  expect(asked('createTrainItem')).toEqual([])
 })
 
 it('orders again after the SMS check', async () => {

@@ -103,6 +103,17 @@ it('shows only the answer to the latest search', async () => {
   expect(codes()[0]).toBe('G2')
 })
 
+it('shows the search that the server has had last', async () => {
+  prepare()
+  host.trouble('queryTickets', { slow: 20_000 })
+  await openPage('/train/list')
+  for (const title of ['北京 - 上海', '上海 - 北京'])
+    for (const name of [title, '交换', '搜 索']) await tap(name)
+  await wait(45_000)
+  expect(codes()[0]).toBe('G1')
+  expect(asked('queryTickets').at(-1)).toMatchObject({ departureStation: '北京' })
+})
+
 it('offers to search again after a failure', async () => {
   prepare()
   host.trouble('queryTickets', { code: 'BUSY' })

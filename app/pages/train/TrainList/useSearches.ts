@@ -13,6 +13,7 @@ function useLatestAnswer<Answer>() {
   const loading = ref(false)
   const failed = ref(false)
   let round = 0
+  let lastQuestion: Promise<unknown> | undefined
 
   /** Forgets the answer, and any that is still to come. */
   function reset() {
@@ -22,10 +23,17 @@ function useLatestAnswer<Answer>() {
   }
   onScopeDispose(() => round++)
 
-  /** A question that was given up ends its flow, without the server's code. */
-  async function ask(question: Promise<Answer | undefined>) {
+  /**
+   * A question that was given up ends its flow, without the server's code. Each waits for the one before: it could
+   * share the answer of an equal one that is still out, while the server remembers a search that came between them.
+   */
+  async function ask(send: () => Promise<Answer | undefined>) {
     const own = ++round
     loading.value = true
+    await Promise.allSettled([lastQuestion])
+    if (own !== round) throw new FlowEnded()
+    const question = send()
+    lastQuestion = question
     const [outcome] = await Promise.allSettled([question])
     if (own !== round) throw new FlowEnded()
     loading.value = false
@@ -44,7 +52,7 @@ export function useDirectSearch() {
   async function start() {
     const query = useTrainStore().trainParams.changeJourney ? queryChangeTickets : queryTickets
     search.reset()
-    await ask(query(currentRequest(), true))
+    await ask(() => query(currentRequest(), true))
   }
 
   return { ...search, tickets, start }
@@ -74,7 +82,7 @@ export function useTransferSearch(onRefused: (messageCode?: string) => unknown) 
   async function loadMore() {
     if (loading.value) return
     try {
-      const page = await ask(
+      const page = await ask(() =>
         queryTransferTickets({ ...currentRequest(), transferCurrentPage: nextPage }, true),
       )
       nextPage++

@@ -19,6 +19,7 @@ import {
 } from '@/services/rules/booking/permissions'
 import { readRecentPairs } from '@/services/rules/booking/recentPairs'
 import { sameStationsTip } from '../shared/stations'
+import { isCrew } from '../shared/trains'
 
 /** The working record as this page edits it. */
 export type Search = TrainParams &
@@ -87,7 +88,7 @@ function suggestedTrip(changeJourney: boolean) {
 function crewAllowance(): TrainParams {
   const { availableSuppAmount, usedSuppAmount } = useRefundStore().alertTrainItemVO.suppAmountValid ?? {}
   const availableAmount = Number(availableSuppAmount)
-  if (useLoginStore().userVO.cfgUserLevel !== '0' || !(availableAmount > 0)) return {}
+  if (!isCrew() || !(availableAmount > 0)) return {}
   const minAmount = Number((availableAmount + Number(usedSuppAmount ?? 0)).toFixed(2))
   return { marlundSupplementAmount: { minAmount, availableAmount } }
 }

@@ -10,12 +10,14 @@ import {
   dialog,
   dialogs,
   fill,
+  goBack,
   host,
   openPage,
   route,
   startApp,
   tap,
   text,
+  wait,
 } from '@host/testing'
 import { useJourneyStore, usePsgStore, useRefundStore, useTrainStore } from '@/core'
 import type { TrainParams, TrainTickets } from '@/core/records/train'
@@ -117,6 +119,23 @@ it('ends every choice at night', async () => {
   expect(dialog()).toBe('当日23：20至次日5：10不可进行火车票操作')
   expect(asked('querytTicketNum')).toEqual([])
 })
+
+it.each([
+  ['trainValidateTime', true],
+  ['querytTicketNum', true],
+  ['queryTrainAgentFee', false],
+] as const)(
+  'neither changes nor books for a user who has left during %s',
+  async (operation, changeJourney) => {
+    prepare({ fields: { changeJourney } })
+    host.trouble(operation, { slow: 20_000 })
+    await choose()
+    await goBack()
+    await wait(30_000)
+    expect(asked('trainSubmitChgApply')).toEqual([])
+    expect(route().path).toContain('outside')
+  },
+)
 
 it('lets the user choose the model where the company allows both', async () => {
   prepare({ tickets: { ticketModel: '2' } })

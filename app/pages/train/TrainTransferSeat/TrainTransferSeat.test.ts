@@ -4,6 +4,7 @@ import {
   asked,
   aTrain,
   aTrainSeat,
+  host,
   isDisabled,
   openPage,
   route,
@@ -51,6 +52,14 @@ it('hands both seats and their fees to the form', async () => {
     tickets: { selectTicketModel: '1' },
     trainPlusFee: [{ serviceFee: 5 }, { serviceFee: 10, techService: 2, grabFee: 0 }],
   })
+})
+
+it('keeps no fees of an earlier choice when the new ones fail', async () => {
+  await openSeats([seat('3', '100')])
+  useTrainStore().trainParams.trainPlusFee = []
+  host.trouble('queryTrainAgentFee', { code: 'BUSY' })
+  await tap('预订')
+  expect(useTrainStore().trainParams.trainPlusFee).toBeUndefined()
 })
 
 it('books nothing while a leg has no seat', async () => {
