@@ -45,7 +45,7 @@ it('grabs a sold-out seat, with another train and class', { timeout: 90_000 }, a
   await press('立即抢票')
   await press(/备选车次/)
   await pages.getByRole('checkbox', { name: 'Z281' }).click()
-  await press('确定')
+  await pages.getByRole('button', { name: '确定' }).dblclick()
   await press(/备选坐席/)
   await pages.getByRole('checkbox', { name: '高级软卧' }).click()
   await press('确定')
@@ -80,3 +80,31 @@ it('changes a ticket through the SMS check', { timeout: 90_000 }, async () => {
     { trainBCStatus: '5', trainChangedTktPO: { trainCode: 'G21' } },
   ])
 })
+
+it(
+  'books a transfer from a travel order’s plan, with an account that it links on the way',
+  { timeout: 90_000 },
+  async () => {
+    const pages = await openPhone({ entry: 'TRAVEL' })
+    await press(/待使用/)
+    await pages.getByRole('button', { name: '去预订' }).nth(2).click()
+    await pages.getByText('元起').waitFor()
+    await pages.getByRole('tab', { name: '中转' }).click()
+    await press(/D351 全程/)
+    await press('同意')
+    await press('预订')
+
+    await press('解绑')
+    await press('确定')
+    await press('去绑定')
+    await pages.getByPlaceholder('请输入用户名').fill('zhangwei88')
+    await pages.getByPlaceholder('请输入密码').fill('secret')
+    await pages.getByPlaceholder('请输入证件号后四位').fill('1234')
+    for (const consent of await pages.getByRole('checkbox').all()) await consent.press('Space')
+    await press('关联12306账号')
+
+    expect(await orderedItem()).toMatchObject({ trainCode: 'D351', trainTransfer: '1' })
+    const order = server.requests.find(({ url }) => url.includes('createTrainTransferItem'))
+    expect(order?.data?.requestObject).toMatchObject({ bizTripSlipId: 70_201, sequenceOneSeatIndex: 0 })
+  },
+)
