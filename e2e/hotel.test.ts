@@ -160,5 +160,11 @@ it('adds a second stay to a private journey, and pays for both', slow, async () 
   await press('付款')
   await press('已成功支付')
   await pages.waitForURL(/#\/order\/detail/)
-  expect(server.world.journeys[0]).toMatchObject({ airItemPayStatus: '1', hotelItemVOList: [{}, {}] })
+  expect(server.world.journeys[0]).toMatchObject({
+    airItemPayStatus: '1',
+    hotelItemVOList: [
+      { prePayStatus: '1' },
+      { prePayStatus: '1', arriveLastTime: expect.stringMatching(/^\d\d:00$/) },
+    ],
+  })
 })

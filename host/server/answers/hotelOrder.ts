@@ -96,7 +96,7 @@ function itemOf(order: HotelOrder, travellers: Person[], world: World) {
     vendorCode: order.vendorCode,
     hotelAmenities: order.hotelAmenities,
     roomCount: order.roomNumber,
-    arriveLastTime: order.lateArriveTime,
+    arriveLastTime: order.lateArriveTime?.replace(/\d\d$/, ':$&'),
     shouldSeparateOrder: order.shouldSeparateOrder,
     isTcGuarantee: order.guarantee === '1' && agencyGuarantees ? '1' : '0',
     cancelHotelPolicy: order.guests[0].cancelHotelPolicy,

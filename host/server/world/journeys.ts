@@ -133,6 +133,9 @@ export function payJourney(journey: Journey) {
   checkPayable(journey)
   const isRepayment = journey.airItemPayStatus === '2'
   journey.airItemPayStatus = isRepayment ? '3' : '1'
+  for (const stay of journey.hotelItemVOList ?? []) {
+    if (stay.paymentMethod === 'S') stay.prePayStatus = '1'
+  }
   return isRepayment ? journey : moveJourney(journey, 'submit')
 }
 
