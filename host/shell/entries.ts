@@ -62,7 +62,7 @@ export const tiles = [
 /** The ways in from outside, where nobody is signed in yet: an address of the pages, and the query before its "#". */
 export const outsideEntries: Record<string, { path: string; search?: string }> = {
   'Single sign-on test': { path: '/ssotest' },
-  'Restricted level': { path: '/sso?pordelToken=restricted' },
+  'Marlund edition, restricted level': { path: '/sso?pordelToken=restricted' },
   'WeChat, known': { path: '/wx-start', search: 'code=zhangwei&state=3' },
   'WeChat, new': { path: '/wx-start', search: 'code=new&state=3' },
   Feishu: { path: '/phoneRegister' },

@@ -12,7 +12,10 @@ export const ssoClient = {
 
 /** Tickets to try at the desk. Unlike all others they are never spent. */
 export const standingTickets = new Map<string, Ticket>([
-  ['restricted', { username: 'zhangwei', targetType: 1, marlundUserLevel: '0' }],
+  [
+    'restricted',
+    { username: 'zhangwei', targetType: 1, marlundUserLevel: '0', marlundTrainFlightPriceCompareFlag: '1' },
+  ],
 ])
 
 export const signIns = subject(() => ({
