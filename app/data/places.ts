@@ -78,13 +78,16 @@ export const airportCityName = (code: Text) =>
 export const airlineName = (designator: Text) =>
   pageTables.Data_AirLines?.rows.find(([code]) => code === designator)?.[4] ?? ''
 
-// The hotel cities write Beijing as PEK, everything else as BJS.
+/** The hotel cities write Beijing as "PEK", everything else as "BJS". */
+export const toHotelCode = (code = '') => (code === 'BJS' ? 'PEK' : code)
+export const toFlightCode = (code = '') => (code === 'PEK' ? 'BJS' : code)
+
 const hotelCityRow = (code: string) =>
   pageTables.Data_HotelCity?.find((row) => row.startsWith(`|${code}|`, row.indexOf('|')))
 
 /** The city of a hotel city code; a flight code is named by `flightCityName`. */
 export function hotelCityName(code: Text) {
-  const [name, , , parent] = hotelCityRow(code === 'BJS' ? 'PEK' : (code ?? ''))?.split('|') ?? []
+  const [name, , , parent] = hotelCityRow(toHotelCode(code ?? ''))?.split('|') ?? []
   return (parent === 'null' ? name : parent) ?? ''
 }
 
@@ -102,8 +105,7 @@ export function hotelCityCode(text: Text) {
     rows.find((city) => city.includes('|null|') && leads(city)) ??
     rows.find(leads) ??
     rows.find((any) => any.split('|').some(stands))
-  const code = row?.split('|')[1] ?? ''
-  return code === 'PEK' ? 'BJS' : code
+  return toFlightCode(row?.split('|')[1])
 }
 
 // Flights and hotels number their cities differently: DAQ is 大庆 for a hotel, DQA for a flight.

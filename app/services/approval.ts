@@ -1,10 +1,13 @@
-import type { ApprovalForm } from '@/core/records/booking'
+import type { ApprovalAirItem, ApprovalForm, ApprovalFormFields } from '@/core/records/booking'
+import type { WithNulls } from '@/core/records/nulls'
 import type { Id } from '@/core/records/person'
 import { maybeCall, pageCall } from '@/core/request/serverCall'
 import type { PageQuery } from './common'
 
 /** A form with its travellers and items; names within an item are joined by ",". */
-export interface ApprovalFormDetail extends Omit<ApprovalForm, 'approvalAirItemVOList' | 'approvalInfoVO'> {
+export type ApprovalFormDetail = WithNulls<DetailFields>
+
+interface DetailFields extends Omit<ApprovalFormFields, 'approvalAirItemVOList' | 'approvalInfoVO'> {
   /** "1" approved before the trip and open to bookings, "2" approved during the trip. */
   approvalMechanism?: string
   /** "1" draft, "2" in approval, "3" passed, "4" rejected. */
@@ -24,7 +27,7 @@ export interface ApprovalFormDetail extends Omit<ApprovalForm, 'approvalAirItemV
     corpCode?: string
     costCenter?: string
   }[]
-  approvalAirItemVOList?: (NonNullable<ApprovalForm['approvalAirItemVOList']>[number] &
+  approvalAirItemVOList?: (ApprovalAirItem &
     ApprovalItem & {
       departure?: string
       destination?: string
@@ -48,7 +51,7 @@ export interface ApprovalFormDetail extends Omit<ApprovalForm, 'approvalAirItemV
   })[]
 }
 
-interface ApprovalItem {
+export interface ApprovalItem {
   unitPrice?: string | number
   pasengerNames?: string
 }
@@ -64,14 +67,15 @@ export interface ApprovalFormQuery extends PageQuery {
   approvalBasicInfoIdEq?: Id
 }
 
-export const queryApvFormPaged = pageCall<ApprovalFormQuery, ApprovalFormDetail>('queryApvFormPaged', {
+export const queryApvFormPaged = pageCall<ApprovalFormQuery, DetailFields>('queryApvFormPaged', {
   quiet: true,
+  keepNulls: true,
 })
 
-export const queryApvFormShow = maybeCall<
-  { applyApprovalFormNoEq?: string; journeyNoEq?: Id },
-  ApprovalFormDetail
->('queryApvFormShow')
+export const queryApvFormShow = maybeCall<{ applyApprovalFormNoEq?: string; journeyNoEq?: Id }, DetailFields>(
+  'queryApvFormShow',
+  { keepNulls: true },
+)
 
 /** A booking, with the item of its product, as it is tested against its approval form. */
 export interface ApprovalCheck {

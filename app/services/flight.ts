@@ -34,8 +34,8 @@ export interface FlightSearch {
   queryByAirport: '' | '1' | '2' | '3'
   isQueryAllCabinApp: boolean
   orderType?: string
-  approvalBasicInfoId?: Id
-  approvalAirItemId?: Id
+  approvalBasicInfoId?: Id | null
+  approvalAirItemId?: Id | null
   marlundApprovalFormNo?: string
   selectPsgParIdList?: Id[]
   /** One leg, from 0, of a multi-leg trip. */

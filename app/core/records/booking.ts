@@ -1,3 +1,4 @@
+import type { WithNulls } from './nulls'
 import type { Id } from './person'
 import type { SaveReason } from './user'
 
@@ -28,8 +29,10 @@ export interface BrokenRule {
   reasonDesc?: string | null
 }
 
-/** An approval form. */
-export interface ApprovalForm {
+/** An approval form as the server gives it, and as the shell gets it. */
+export type ApprovalForm = WithNulls<ApprovalFormFields>
+
+export interface ApprovalFormFields {
   approvalBasicInfoId?: Id
   applyApprovalFormNo?: string
   /** The application number again, on a chosen form. */

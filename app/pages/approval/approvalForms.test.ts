@@ -124,10 +124,30 @@ describe('a form', () => {
     expect(useApvOrderStore().apvorder).toBeNull()
   })
 
-  it('goes to the shell as its opener stored it', async () => {
+  it.each(['0', '1'])('of mode %s reaches the shell with its null fields', async (approvalMode) => {
+    const form = {
+      ...whole,
+      approvalMode,
+      approvalInfoVO: null,
+      arriveCities: null,
+      journeyShowList: null,
+      approvalPassengerVOList: null,
+      approvalAirItemVOList: [{ airItemId: 1, discount: null, pasengerNames: null }],
+    }
+    const { answers } = startApp()
+    answers.queryApvFormPaged = () => ({ resultList: [form], totalPage: 1 })
+    answers.queryApvFormShow = () => ({ ...form, approvalHotelVOList: null })
+    await openPage('/apvOrder/list')
+    await tap('查看详情')
+    expect(text()).not.toContain('null')
+    await tap('去预订')
+    expect(handed()).toMatchObject([[form, []]])
+  })
+
+  it('goes to the shell once, as its opener stored it', async () => {
     startApp()
     await openForm(whole)
-    await tap('去预订')
+    await tap('去预订', { times: 2 })
     expect(handed()).toEqual([[{ ...whole, approvalNumber: 'SP50301' }, []]])
     expect(told('nativeMethod')).toEqual([[0]])
     expect(useApvOrderStore().externalApvorder).toBe('W-2601018')

@@ -210,7 +210,7 @@ describe('booking from a plan', () => {
       bizTripSlipAirVOs: [{ airId: 1 }, { airId: 2 }],
     })
     await openPage(detail(approved, '3', 'FlightBook'))
-    await tap('去预订', { nth: 1 })
+    await tap('去预订', { nth: 1, times: 2 })
     expect(told('approverBook')).toEqual([[{ status: '3', matter: null, bizTripSlipAirVOs: [{ airId: 2 }] }]])
   })
 
@@ -258,6 +258,18 @@ describe('booking from a plan', () => {
     expect(asked('queryTravelPolicyById')).toEqual([])
   })
 
+  it('offers nothing in an order without plans, which gets a blank one only for editing', async () => {
+    startApp().answers.travelQueryBySlipId = (slipId: string) => ({
+      status: Number(slipId) === approved ? '3' : '0',
+    })
+    await openPage(detail(approved, '3'))
+    expect(controls()).not.toContain('去预订')
+    await goTo('/outside')
+    await goTo(detail(saved))
+    await tap('修改')
+    expect(controls()).toContain('添加出差计划')
+  })
+
   it('opens nothing without the travellers', async () => {
     startApp().trouble('queryParForAppByParIds', { empty: true })
     await openPage(detail(approved, '3'))
@@ -273,7 +285,7 @@ describe('booking from a plan', () => {
       : detail(approved, '1', 'TrainBook')
     await openPage(opened)
     if (throughList) await tap('待使用')
-    await tap('去预订')
+    await tap('去预订', { times: 2 })
     expect(route().path).toBe('/outside')
     expect(useTrainStore().trainParams).toEqual({
       travelOrderId: approved,

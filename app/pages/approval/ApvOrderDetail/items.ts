@@ -1,7 +1,8 @@
 import { useLoginStore } from '@/core'
+import type { WithNulls } from '@/core/records/nulls'
 import type { Id } from '@/core/records/person'
 import { cabinClassName, deepCopy } from '@/data'
-import type { ApprovalFormDetail } from '@/services/approval'
+import type { ApprovalFormDetail, ApprovalItem } from '@/services/approval'
 import { trainSeatTypeName, trainTypeName } from '@/services/codes/train'
 import { passengerNamesText, splitNames } from '@/services/rules/approval/forms'
 import type { Product } from '@/services/rules/approval/products'
@@ -10,7 +11,7 @@ import { ifAny, type Fact } from '@/widgets/approval/cards/facts'
 /** One flight, train or hotel that a form allows. */
 export interface FormItem {
   product: Product
-  id?: Id
+  id?: Id | null
   title: string
   facts: Fact[]
   names: string[]
@@ -18,13 +19,11 @@ export interface FormItem {
   alone: ApprovalFormDetail
 }
 
-const placeText = (named?: string, plain?: string) => (named || plain || '').replaceAll(',', '，')
+const placeText = (named?: string | null, plain?: string | null) =>
+  (named || plain || '').replaceAll(',', '，')
 
 /** What the items of all products end with. One company keeps its limits from its travellers. */
-function withShared(
-  facts: Fact[],
-  { unitPrice, pasengerNames }: { unitPrice?: string | number; pasengerNames?: string },
-) {
+function withShared(facts: Fact[], { unitPrice, pasengerNames }: WithNulls<ApprovalItem>) {
   const names = splitNames(pasengerNames)
   const showsLimit = unitPrice && useLoginStore().userVO.corpCode !== 'brnqt'
   const shared: Fact[] = [
@@ -34,8 +33,8 @@ function withShared(
   return { names, facts: [...facts, ...shared] }
 }
 
-const flightItems = ({ approvalAirItemVOList = [] }: ApprovalFormDetail) =>
-  approvalAirItemVOList.map((item): FormItem => {
+const flightItems = ({ approvalAirItemVOList }: ApprovalFormDetail) =>
+  (approvalAirItemVOList ?? []).map((item): FormItem => {
     const cabin = item.highestCabin && cabinClassName(item.highestCabin)
     const facts: Fact[] = [
       ['出发城市', placeText(item.ticketDeparture, item.departure)],
@@ -46,8 +45,8 @@ const flightItems = ({ approvalAirItemVOList = [] }: ApprovalFormDetail) =>
     return { product: 'flight', id: item.airItemId, title: '交通：飞机', alone, ...withShared(facts, item) }
   })
 
-const trainItems = ({ approvalTrainItemVOList = [] }: ApprovalFormDetail) =>
-  approvalTrainItemVOList.map((item): FormItem => {
+const trainItems = ({ approvalTrainItemVOList }: ApprovalFormDetail) =>
+  (approvalTrainItemVOList ?? []).map((item): FormItem => {
     const seat = item.seatType && trainSeatTypeName(item.seatType)
     const facts: Fact[] = [
       ['出发城市', placeText(item.trainDeparture, item.departure)],
@@ -58,8 +57,8 @@ const trainItems = ({ approvalTrainItemVOList = [] }: ApprovalFormDetail) =>
     return { product: 'train', id: item.trainItemId, title: '交通：火车', alone, ...withShared(facts, item) }
   })
 
-const hotelItems = ({ approvalHotelVOList = [] }: ApprovalFormDetail) =>
-  approvalHotelVOList.map((item): FormItem => {
+const hotelItems = ({ approvalHotelVOList }: ApprovalFormDetail) =>
+  (approvalHotelVOList ?? []).map((item): FormItem => {
     const facts: Fact[] = [
       ['入住城市', placeText(item.hotelDeparture, item.checkinCity)],
       ...ifAny('房型标准', item.roomType),
@@ -83,12 +82,8 @@ export function buildItemApprovalForm(
   delete copy.approvalAirItemVOList
   delete copy.approvalTrainItemVOList
   delete copy.approvalHotelVOList
-  return {
-    ...copy,
-    ...deepCopy(alone),
-    controlItemId: id,
-    approvalPassengerVOList: copy.approvalPassengerVOList?.filter(({ passengerName = '' }) =>
-      names.includes(passengerName),
-    ),
-  }
+  copy.approvalPassengerVOList &&= copy.approvalPassengerVOList.filter(({ passengerName }) =>
+    names.includes(passengerName ?? ''),
+  )
+  return { ...copy, ...deepCopy(alone), controlItemId: id }
 }

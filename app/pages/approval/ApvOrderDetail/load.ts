@@ -17,9 +17,10 @@ export async function loadApprovalFormDetail(relatedApprovalNO?: string) {
     useApvOrderStore().COMMIT_APVORDER_ITEM(related)
   }
   const form = await queryApvFormShow(keyOf(chosenForm()))
-  for (const traveller of form?.approvalPassengerVOList ?? []) {
-    traveller.corpCode ||= form?.corpCode
-    if (form?.approvalInfoVO) traveller.costCenter ||= form.approvalInfoVO.costCenterInfo
+  if (!form) return undefined
+  for (const traveller of form.approvalPassengerVOList ?? []) {
+    traveller.corpCode ||= form.corpCode
+    if (form.approvalInfoVO) traveller.costCenter ||= form.approvalInfoVO.costCenterInfo
   }
   return form
 }

@@ -1,4 +1,4 @@
-import { computed, onMounted, onUnmounted, ref, shallowRef } from 'vue'
+import { computed, onMounted, onUnmounted, ref, shallowRef, watchEffect } from 'vue'
 import { router, stopWithAlert, useRoute, useTravelStore } from '@/core'
 import type { ApvRule, Id } from '@/core/records/person'
 import { blankPlan } from '@/core/records/travelPlan'
@@ -39,6 +39,11 @@ export function useTravelOrder() {
     () => !isReject.value && !isConsistentCostCenter(store.travelList.flatMap(({ psg }) => psg)),
   )
 
+  // Editing needs a first card, which adds the others.
+  watchEffect(() => {
+    if (isEdit.value && !store.travelList.length) store.saveTravelList([blankPlan()])
+  })
+
   let isOpen = true
   onUnmounted(() => (isOpen = false))
   onMounted(async () => {
@@ -53,9 +58,7 @@ export function useTravelOrder() {
   }
 
   function takePlans(loaded: LoadedTravelOrder) {
-    const plans = plansOf(loaded)
-    // Editing needs a first card, which adds the others.
-    store.saveTravelList(plans.length ? plans : [blankPlan()])
+    store.saveTravelList(plansOf(loaded))
     store.saveTravelMatter(loaded.matter ?? null)
     store.travelSlipId = String(slipId)
   }

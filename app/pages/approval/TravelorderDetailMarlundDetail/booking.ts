@@ -14,7 +14,15 @@ import type { HotelParams } from '@/core/records/hotel'
 import type { BookingPassenger } from '@/core/records/passenger'
 import type { Id } from '@/core/records/person'
 import type { TrainParams } from '@/core/records/train'
-import { formatDateYmd, hotelCityName, nextDay, stationCityFlag, tablesReady } from '@/data'
+import {
+  formatDateYmd,
+  hotelCityName,
+  nextDay,
+  stationCityFlag,
+  tablesReady,
+  toFlightCode,
+  toHotelCode,
+} from '@/data'
 import type { MarlundForm, MarlundTraveller } from '@/services/marlund'
 import {
   loadTravellers,
@@ -23,10 +31,9 @@ import {
   personIds,
   products,
   returnToBooking,
-  toFlightCode,
   type Product,
 } from '@/services/rules/approval/products'
-import { hotelCityOf, toHotelCode } from '@/services/rules/hotel/stay'
+import { hotelCityOf } from '@/services/rules/hotel/stay'
 import { supplementAmountOf } from './parts'
 import { chooseComparisonStation, sidesOf, type PickStation } from './stations'
 

@@ -8,6 +8,7 @@ import {
 } from '@/core'
 import type { ApprovalAirItem } from '@/core/records/booking'
 import type { FlightCity, FlightLeg, FlightParams } from '@/core/records/flight'
+import type { WithNulls } from '@/core/records/nulls'
 import {
   firstFault,
   flightCityCode,
@@ -91,7 +92,7 @@ function approvedFlight() {
 
 const signOn = () => useLoginStore().userVO.SSOConfigInfo
 
-function departureDate(last?: string, approved?: ApprovalAirItem) {
+function departureDate(last?: string, approved?: WithNulls<ApprovalAirItem>) {
   const { otherApvNo, privateBookingType, fromDate } = signOn() ?? {}
   const signOnDate = formatDateYmd(fromDate)
   const isFixed = otherApvNo && privateBookingType !== '2'
@@ -110,13 +111,13 @@ function returnDate(last: string | undefined, depDate: string) {
 }
 
 /** A form may name several cities, which leaves the choice to the user. */
-const singleCity = (name = ''): FlightCity | undefined =>
+const singleCity = (name?: string | null): FlightCity | undefined =>
   name && !name.includes(',') ? { name, code: flightCityCode(name) } : undefined
 
 const cityOf = (name?: string, code?: string): FlightCity | undefined =>
   name && code ? { name, code } : undefined
 
-function departureCity(approved?: ApprovalAirItem) {
+function departureCity(approved?: WithNulls<ApprovalAirItem>) {
   const { defAddChs, defAddress, SSOConfigInfo: signOn } = useLoginStore().userVO
   const city = approved
     ? singleCity(approved.ticketDeparture)
@@ -126,7 +127,7 @@ function departureCity(approved?: ApprovalAirItem) {
   return city ?? beijing()
 }
 
-const arrivalCity = (approved?: ApprovalAirItem) =>
+const arrivalCity = (approved?: WithNulls<ApprovalAirItem>) =>
   singleCity(approved?.ticketArrival) ??
   cityOf(signOn()?.arriveCityName, signOn()?.arriveCityCode) ??
   nowhere()

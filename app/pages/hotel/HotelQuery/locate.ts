@@ -1,10 +1,9 @@
 /** The city from where the device is. The answer comes later, in `AMapLocation` of the working record. */
 import { getLocation } from '@/core'
 import type { HotelCity, Located } from '@/core/records/hotel'
-import { arraySort, hotelCityCode, tablesReady } from '@/data'
+import { arraySort, hotelCityCode, tablesReady, toHotelCode } from '@/data'
 import { Toast } from '@/lib'
 import type { HotelQuery } from '@/services/rules/hotel/params'
-import { toHotelCode } from '@/services/rules/hotel/stay'
 
 /** A place nearer than so many metres gives the address. */
 const nearby = 50

@@ -51,7 +51,7 @@ export async function startSearch(changeJourney: boolean): Promise<Search> {
 }
 
 /** A form may name several places, and then settles none. */
-const onePlace = (places?: string) => (places?.includes(',') ? undefined : places)
+const onePlace = (places?: string | null) => (places?.includes(',') ? undefined : places)
 
 /** From the approval form's only train, the journey's last flight, the old ticket, the sign-on, the user. */
 function suggestedTrip(changeJourney: boolean) {

@@ -7,7 +7,7 @@ export const formTitle = (form: ApprovalFormDetail) =>
   `出差单号：${form.externalApprovalNumber || form.approvalBasicInfoId || ''}`
 
 /** "2026-01-05 08:00（周一）" */
-export const momentText = (time?: string | number) =>
+export const momentText = (time?: string | number | null) =>
   time ? `${shanghai(time).format('YYYY-MM-DD HH:mm')}（${weekdayName(time)}）` : ''
 
 /** The start and the end, each on a line of its own. */
@@ -15,14 +15,14 @@ export const tripTimeText = ({ journeyStartTime, journeyEndTime }: ApprovalFormD
   [journeyStartTime, journeyEndTime].map(momentText).join('\n').trim()
 
 /** The names of an item's travellers. */
-export const splitNames = (names = '') =>
-  names
+export const splitNames = (names?: string | null) =>
+  (names ?? '')
     .split(',')
     .map((name) => name.trim())
     .filter(Boolean)
 
 /** Of more than three travellers the rest is only counted. */
-export function passengerNamesText(names: (string | undefined)[]) {
+export function passengerNamesText(names: (string | null | undefined)[]) {
   const first = names.slice(0, 3).join('，')
   return names.length > 3 ? `${first}  (等${names.length}人)` : first
 }

@@ -6,6 +6,7 @@ import {
   useClientStore,
   useFlightStore,
   useHotelStore,
+  useOnce,
   useTrainStore,
 } from '@/core'
 import type { BookingParams } from '@/core/records/booking'
@@ -44,9 +45,6 @@ export const products = {
 /** These shells have flight pages of their own. */
 export const shellBooksFlights = () =>
   ['VelmoraApp4iOS', 'VelmoraApp4Android'].includes(useClientStore().clientName)
-
-/** Beijing is "BJS" for flights and "PEK" for hotels. */
-export const toFlightCode = (code = '') => (code === 'PEK' ? 'BJS' : code)
 
 export interface OneWay {
   from: PlanCity
@@ -87,6 +85,16 @@ export async function loadTravellers(parIds: Id[]) {
   if (!travellers.length) await stopWithAlert('未查询到出差人员信息，请稍后重试')
   return travellers
 }
+
+/** The milliseconds that the shell's page, or a step back, may take to cover the button. */
+const coverTime = 600
+
+/** Neither of them says when it is done; a second tap meanwhile would hand over again, or step back twice as far. */
+export const useHandOver = <A extends unknown[]>(action: (...args: A) => Promise<unknown>) =>
+  useOnce(async (...args: A) => {
+    await action(...args)
+    await new Promise((resolve) => setTimeout(resolve, coverTime))
+  }).run
 
 /** Gives the booking page what it asked for and steps back to it, past the list if the user came through that. */
 export function returnToBooking(product: Product, choice: BookingParams, listPage: string) {

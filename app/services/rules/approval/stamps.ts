@@ -17,7 +17,8 @@ export const travelOrderStamp = stampsOf({
   '1': { text: '审批中', tone: 'eye' },
   '2': { text: '已拒绝', tone: 'warn' },
   '3': { text: '待使用', tone: 'done' },
-  '5': { text: '已失效', tone: 'off' },
+  // The server gives this state no name; all we know is that nothing is booked from it.
+  '5': { text: '不可预订', tone: 'off' },
   lock: locked,
 })
 

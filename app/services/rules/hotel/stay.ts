@@ -1,7 +1,7 @@
 /** City and dates of a stay, and the ways in which they change. */
 import { useLoginStore } from '@/core'
 import type { HotelCity } from '@/core/records/hotel'
-import { daysBetween, firstFault, shanghai, weekdayName } from '@/data'
+import { daysBetween, firstFault, shanghai, weekdayName, toHotelCode } from '@/data'
 import { queryRateLimit } from '@/services/hotel'
 import { hotelPolicy, type HotelQuery } from './params'
 
@@ -22,9 +22,6 @@ export function nightsFault({ marlundControlRoomNights: limit = 0 }: HotelQuery,
   const isTooLong = useLoginStore().userVO.cfgUserLevel === '0' && limit > 0 && nights > limit
   return firstFault([[isTooLong, `由于审批单限制，酒店连住天数不能大于${limit}晚，请重新选择入住和离店日期`]])
 }
-
-/** Hotels know Beijing as "PEK". */
-export const toHotelCode = (code = '') => (code === 'BJS' ? 'PEK' : code)
 
 export const hotelCityOf = (name?: string, code?: string): HotelCity => ({
   address: name,
