@@ -1,8 +1,9 @@
 import { Refusal } from '../refusal'
+import { sentCode } from '../world/accounts'
 import { moment } from '../world/clock'
 import type { Item, JourneyItems } from '../world/journeyRecord'
 import { findJourney } from '../world/journeys'
-import { changedTicketIds, guaranteeCode } from '../world/mixedJourneys'
+import { changedTicketIds } from '../world/mixedJourneys'
 import type { World } from '../world/world'
 import type { Answers } from './answer'
 import { findHotel } from './order'
@@ -56,7 +57,7 @@ export const journeyItems: Answers = {
   },
 
   guaranteeComfirm(request: { hotelItemId: number; resGuaranteeComfirmRQ: { smsCode: string } }, world) {
-    if (request.resGuaranteeComfirmRQ.smsCode !== guaranteeCode) {
+    if (request.resGuaranteeComfirmRQ.smsCode !== sentCode) {
       throw new Refusal('BIZ_HOTEL_GUARANTEE_CODE_WRONG', '验证码错误或已过期')
     }
     const confirmed = { guaranteeComfirm: 'Y', creditcardAssureStatus: 1, hotelBookStatus: 'CON' }

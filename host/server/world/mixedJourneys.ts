@@ -21,9 +21,6 @@ export const mixed = {
   inApproval: 2_601_250_006,
 }
 
-/** What the bank sends to the holder of a card that guarantees a hotel. */
-export const guaranteeCode = '135790'
-
 /** The two tickets of the booked journey's traveller: the first was changed into the second. */
 export const changedTicketIds = ['25001', '25002']
 

@@ -23,7 +23,7 @@ export interface VisitParams {
 const openBookerId = '2'
 
 /** The persons of the company who travel on any item. */
-export function setupPsgParIdArray(journey: JourneyVO) {
+function setupPsgParIdArray(journey: JourneyVO) {
   const { dataFrom, parId, airItemVOList, trainItemVOList, hotelItemVOList, carItemVOList } = journey
   if (dataFrom === '3' && parId) return [parId]
   const ids = [airItemVOList, trainItemVOList, hotelItemVOList, carItemVOList]
