@@ -3,6 +3,7 @@ import { mixed } from '@host/server/world/mixedJourneys'
 import {
   asked,
   controls,
+  goTo,
   host,
   isDisabled,
   openPage,
@@ -79,4 +80,14 @@ it('takes new dates only once both are chosen', async () => {
     checkoutDate: '2026-02-04',
     livingNights: 3,
   })
+})
+
+it('leaves the user where he is when the answer comes late', async () => {
+  await open()
+  host.trouble('updateJourneyHotelItem', { slow: 9000 })
+  await tap('确定')
+  await tap('修改')
+  await goTo('/person')
+  await wait(10_000)
+  expect(route().path).toBe('/person')
 })

@@ -38,13 +38,15 @@ const hasVip = ({ passengerVOList = [] }: JourneyVO) =>
 type Flow = 'FlightQuery' | 'HotelQuery' | 'TrainQuery' | 'RentCarList'
 
 export async function addProduct(journey: JourneyVO, flow: Flow) {
+  const page = router.currentRoute.value
   await stopAtFault([
     [flow === 'FlightQuery' && journey.di === 'd' && hasVip(journey), 'VIP属特殊人员预订，请联系供应商'],
   ])
   if (flow !== 'RentCarList') void initExternalApprovalNumber(journey)
   useJourneyStore().COMMIT_JOURNEY_VO(journey)
   if (flow === 'HotelQuery' || flow === 'RentCarList') await getGuestFromJourney(journey)
-  await router.push({ name: flow })
+  // The user may have left while the guests were loading.
+  if (router.currentRoute.value === page) await router.push({ name: flow })
 }
 
 function takesAdditions(journey: JourneyVO, user: UserVO) {
