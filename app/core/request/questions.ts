@@ -23,12 +23,15 @@ const lanes: Record<string, Question[]> = {}
 
 const unanswered = { messageCode: 'NO_ANSWER', messageDescription: '服务器长时间没有响应，请稍后重试' }
 
-/** Resolves with the envelope; rejects when the request can't leave the page. Equal open questions go out once. */
+/**
+ * Resolves with the envelope; rejects when the request can't leave the page. A question shares the answer of an equal
+ * one just before it. It overtakes no other: the server remembers the last search, and an order names its hit by index.
+ */
 export async function ask(request: ShellRequest): Promise<unknown> {
   const lane = (lanes[request.url] ??= [])
   const fields = JSON.stringify(request.data)
-  const same = lane.find((question) => question.fields === fields)
-  if (same) return same.answer
+  const last = lane.at(-1)
+  if (last && last.fields === fields) return last.answer
 
   // The caller may go on changing its record while the question waits.
   const question = { request: JSON.parse(JSON.stringify(request)), fields } as Question

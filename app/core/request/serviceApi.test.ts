@@ -41,11 +41,11 @@ it('settles at a beat of 700 ms, never sooner', async () => {
   expect(slow).toEqual({ result: 'B' })
 })
 
-it('shares a request between equal questions, and keeps the answers of others apart', async () => {
-  const calls = [ask('A'), ask('B'), ask('A'), ask('C')]
+it('shares a request between equal questions in a row, and lets none overtake another', async () => {
+  const calls = ['A', 'A', 'B', 'A'].map(ask)
   await wait(700)
-  expect(calls).toEqual([{ result: 'A' }, { result: 'B' }, { result: 'A' }, { result: 'C' }])
-  expect(host.requests).toHaveLength(3)
+  expect(calls.map(({ result }) => result)).toEqual(['A', 'A', 'B', 'A'])
+  expect(host.requests.map(({ data }) => data?.requestObject)).toEqual(['A', 'B', 'A'])
 })
 
 it('sends the fields as they were at the call', async () => {
