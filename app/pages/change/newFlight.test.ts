@@ -192,6 +192,16 @@ describe('the search', () => {
     expect(route().name).toBe(page)
   })
 
+  it('names who flies a shared flight without choosing it', async () => {
+    startApp({ userVO: { corpPrefConfig: { shareFlightShow: '1' } } })
+    offer(aFareGroup(0, {}, aFlight({ codeShareAirline: 'FM', codeShareFltNo: '9' })))
+    await handOverSample(samples.twoLevels)
+    await tap('共享')
+    expect(text()).toContain('承运航班：FM9')
+    await tap('关闭')
+    expect(dialogs()).toEqual([])
+  })
+
   it('offers the cabins of the return flight that was tapped', async () => {
     startApp()
     const fare = (fltNo: string, departureTime: string, price: number) =>

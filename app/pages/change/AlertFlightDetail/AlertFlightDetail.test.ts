@@ -189,7 +189,7 @@ describe("a ticket from the airline's own site", () => {
   it('is changed at once', async () => {
     await applyThere('changed')
     expect(asked('submitB2GChgApply')).toMatchObject([{ oldSegments: [{ marketFltNo: '5411' }] }])
-    expect(text()).toMatch(/已改签.*改签费 :¥\s*43.00\s*改签差价 :¥\s*未知/)
+    expect(text()).toMatch(/已改签.*改签费 :\s*¥43.00\s*改签差价 :\s*¥未知/)
   })
 
   it('waits for the administrator whichever button is pressed', async () => {
@@ -224,7 +224,7 @@ describe('an application that exists', () => {
   it('is cancelled with a reason, which ends the offer to carry it out', async () => {
     startApp()
     await handOverSample(changeSamples.automatic)
-    expect(text()).toMatch(/138\*{4}8000.*自动改签操作管理费：¥\s*5\s*改签手续费：¥\s*43.00/)
+    expect(text()).toMatch(/138\*{4}8000.*自动改签操作管理费：\s*¥5\s*改签手续费：\s*¥43.00/)
     await tap('取消改签')
     await tap('确定')
     await tap('取消改签')

@@ -20,6 +20,9 @@ const rowsOf = (values: Values, sign: string, valueClass?: KeyValueRow['valueCla
     .filter(([, value]) => value || value === 0)
     .map(([label, value]) => ({ key: t(label) + sign, value: String(value), valueClass }))
 
+const amountRows = (values: Values, sign: string) =>
+  rowsOf(values, sign, 'orange-value').map((row) => ({ ...row, value: `¥${row.value}` }))
+
 const companyConfig = () => useLoginStore().userVO.bcConfigAppVO ?? {}
 
 const isDone = ({ flightState }: Visit) => flightState === '6' || flightState === '7'
@@ -88,7 +91,7 @@ export function feeRows(visit: Visit) {
       changeOprateFee: estimate?.alertFee,
       升舱费: estimate?.alertUpFee,
     }
-    return rowsOf(fees, '：¥', 'orange-value')
+    return amountRows(fees, '：')
   }
   if (estimate) {
     const { showCServiceFeeFlag, showCCommissionFlag } = companyConfig()
@@ -99,10 +102,10 @@ export function feeRows(visit: Visit) {
         updateFee: estimate.alertUpFee,
       }),
     }
-    return rowsOf(fees, '：¥', 'orange-value')
+    return amountRows(fees, '：')
   }
   const [rescheduleFee, updateFee] = airlineFees(visit)
-  return rowsOf({ serverCharge: managementFee(visit), rescheduleFee, updateFee }, ' :¥', 'orange-value')
+  return amountRows({ serverCharge: managementFee(visit), rescheduleFee, updateFee }, ' :')
 }
 
 export function alertNotify(visit: Visit) {
