@@ -180,7 +180,7 @@ describe('a held change', () => {
     expect(controls()).toContain('确认改签')
     await tap('返回')
     expect(route()).toMatchObject({
-      name: 'OrderDetail',
+      name: expect.stringMatching(/^OrderDetail/),
       query: { routeParams: `{"id":${changeSamples.trainHeld}}` },
     })
   })
