@@ -86,3 +86,12 @@ it('stays signed out after the consent is withdrawn and the pages are reloaded',
   expect(await reloadAtPerson()).toBe('成本中心')
   expect(server.world.users[0].privacyStatus).toBe('0')
 })
+
+it('shows all faults of a new login password within the screen', async () => {
+  const pages = await openPhone({ client: 'harmony', path: '/person/changePwd' })
+  await press('确认修改')
+  const roomBelow = await pages
+    .getByText('旧密码不能为空')
+    .evaluate((toast) => window.innerHeight - toast.getBoundingClientRect().bottom)
+  expect(roomBelow).toBeGreaterThan(0)
+})
