@@ -7,12 +7,14 @@ import {
   openPage,
   reload,
   route,
+  settle,
   tap,
   text,
   toasts,
   valueOf,
 } from '@host/testing'
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
+import { router } from '@/core'
 import { payPasswords } from '../../../../host/server/world/submissions'
 
 const theSwitch = '开启交易密码'
@@ -107,3 +109,18 @@ it.each([
   expect(asked('rChangePayPwd')).toMatchObject([{ oldPayPwd: '' }])
   expect([payPasswords(host.world).get(501), route().name]).toEqual(['112233', 'TradersPwdFind'])
 })
+
+it.each(['retrievePayPwdSendMessge', 'checkPayPwdCode'] as const)(
+  'leaves a user alone who is elsewhere when %s answers',
+  async (operation) => {
+    await openPage('/person/tradersPwd/find')
+    host.trouble(operation, { slow: 20_000 })
+    await tap('短信找回')
+    if (dialog() !== undefined) await answer('短信/邮件验证码', '123456')
+    expect(asked(operation)).toHaveLength(1)
+    await router.push({ name: 'Person' })
+    await vi.advanceTimersByTimeAsync(20_000)
+    await settle()
+    expect([route().name, dialog()]).toEqual(['Person', undefined])
+  },
+)

@@ -9,7 +9,12 @@ const residencePermit = '12'
 const yearsAgo = (years: number) => dayjs().subtract(years, 'year').toDate()
 
 export function certRows(type: string): CertRow[] {
-  const expiry: CertRow = { field: 'expiryDate', title: '有效期', pickerTitle: '证件有效期' }
+  const expiry: CertRow = {
+    field: 'expiryDate',
+    title: '有效期',
+    pickerTitle: '证件有效期',
+    plainYears: true,
+  }
   if (type === residencePermit) return [{ ...expiry, placeholder: '非必填' }]
   if (!hasCertDetails(type)) return []
   const rows: CertRow[] = [

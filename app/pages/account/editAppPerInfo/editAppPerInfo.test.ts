@@ -90,6 +90,14 @@ it('carries no typed number to another type, and sends no certificate without on
   expect(asked('updateParForH5')[0]).not.toHaveProperty('parCertVOs')
 })
 
+it('brings the stored certificate back when its type is picked again', async () => {
+  const pickType = await openWith([{ certId: 1, type: '9', certNO: 'A1' }])
+  await fill('证件号码', 'B2')
+  await pickType('9')
+  await tap('确认保存')
+  expect(asked('updateParForH5')).toMatchObject([{ parCertVOs: [{ certNo: 'A1' }] }])
+})
+
 const passport = { certId: 1, type: '2', certNO: 'E1', birthDate: '1990-03-07', expiryDate: '2031-05-20' }
 
 it.each([

@@ -7,6 +7,7 @@ export interface CertRow {
   note?: string
   /** Of a date, as `DateField` takes them. */
   pickerTitle?: string
+  plainYears?: boolean
   past?: boolean
   minDate?: Date
   maxDate?: Date
