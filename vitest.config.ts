@@ -21,6 +21,15 @@ export default mergeConfig(
             // Each file gets a context of its own in a process that has loaded the DOM once: half the time of a run.
             pool: 'vmForks',
             environment: 'happy-dom',
+            // A frame counts as loaded, and nothing is fetched. One that may not load prints a stack trace.
+            environmentOptions: {
+              happyDOM: {
+                settings: {
+                  enableIframePageLoading: true,
+                  navigation: { disableChildFrameNavigation: true },
+                },
+              },
+            },
             // The first test of a page waits until it has been compiled.
             testTimeout: 60_000,
             hookTimeout: 60_000,

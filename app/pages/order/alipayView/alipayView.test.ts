@@ -37,6 +37,8 @@ describe('on the way to Alipay', () => {
     ['the user has gone back', app.goBack, ''],
   ])('sends the window after six seconds, or not, when %s', async (_, meanwhile, target) => {
     const window = start()
+    // The frame's own report of its load is held back.
+    document.addEventListener('load', (event) => event.stopPropagation(), { capture: true, once: true })
     await leave()
     await meanwhile()
     expect(window.href).toBe('')
@@ -60,7 +62,9 @@ describe('a start of the pages on this route', () => {
     start({ user })
     await app.resultOf(keepPayer(app.aUser({ userName: 'payer', journeyNo: '2601180005' })))
     await app.openPage(address())
-    expect([app.route().name, paramsOf(app.route())]).toEqual(['OrderDetail-s', { id: '2601180005' }])
+    // The detail hands a journey of one product on, once it has loaded it.
+    expect(app.route().name).toMatch(/^OrderDetail/)
+    expect(paramsOf(app.route())).toEqual({ id: '2601180005' })
     expect([useLoginStore().userVO.userName, await readSecureCache('loginStore')]).toEqual([userName, null])
   })
 
