@@ -23,7 +23,7 @@ it('sends a business flight to its approvers, with a picture and a custom field'
   await pages.getByLabel('添加图片').setInputFiles({ name: '邀请函.png', mimeType: 'image/png', buffer })
   await press('确定送审')
 
-  await pages.waitForURL(/#\/order\/detail/)
+  await pages.getByRole('button', { name: '撤回送审' }).waitFor()
   const journey = findJourney(server.world, toSubmit.twoLevels)
   expect(journey).toMatchObject({
     jourState: '2',
@@ -58,7 +58,7 @@ it('submits with the transaction password, and pays', async () => {
   await pages.page().getByRole('button', { name: '付款' }).click()
   await press('已成功支付')
 
-  await pages.waitForURL(/#\/order\/detail/)
+  await pages.getByText('待订妥').first().waitFor()
   expect(findJourney(server.world, toSubmit.withPassword)).toMatchObject({
     airItemPayStatus: '1',
     travelPurpose: '客户拜访',

@@ -5,6 +5,7 @@ import {
   hybridAliPayForApp,
   leaveTo,
   router,
+  stillOnPage,
   stopAtFault,
   useLoginStore,
   useOnce,
@@ -48,8 +49,8 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
     throw new FlowEnded()
   }
 
-  const checks: Record<Check, (journey: JourneyVO) => Promise<unknown> | undefined> = {
-    journey: ({ journeyNo, airItemVOList }) =>
+  const checks: Record<Check, (journey: JourneyVO) => Promise<unknown>> = {
+    journey: async ({ journeyNo, airItemVOList }) =>
       airItemVOList?.length ? checkBeforePay({ journeyNO: journeyNo! }) : undefined,
     config: ({ privateBookingType }) => readConfig(privateBookingType),
     async obstacles(journey) {
@@ -65,19 +66,19 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
       // The configuration may have been read again, and offer others now.
       chosenMethod()
     },
-    consent: ({ airItemVOList }) => (airItemVOList?.length ? confirmTicketing() : undefined),
+    consent: async ({ airItemVOList }) => (airItemVOList?.length ? confirmTicketing() : undefined),
   }
 
   async function pay() {
-    if (config.value === undefined) await readConfig()
+    if (config.value === undefined) await stillOnPage(readConfig())
     chosenMethod()
     const bill = billNow()
     const { journey } = bill
-    for (const check of page.checks) await checks[check](journey)
+    for (const check of page.checks) await stillOnPage(checks[check](journey))
     const method = chosenMethod()
     const { request, keep } = await writeRequest(pageName, bill, method.code)
     try {
-      const reply = await page.send(method, request, keep)
+      const reply = await stillOnPage(page.send(method, request, keep))
       if (method.code !== '7') return await follow(reply, method, journey)
       void dropPayPwd()
       await openOrder(journey)

@@ -3,6 +3,7 @@ import { onlinePayment } from '../world/company'
 import { checkPayable, findJourney } from '../world/journeys'
 import { isForApplication, paymentsOf, payRequests, settlePayment } from '../world/payments'
 import { checkPayPwd } from '../world/submissions'
+import { checkTrainAccount } from '../world/trainAccounts'
 import type { World } from '../world/world'
 import type { Answers, Session } from './answer'
 
@@ -60,7 +61,10 @@ export const pay: Answers = {
   trainPay: payByMethod,
   trainRefundPay: payByMethod,
   marlundDirectFlightPayUrl: payChange,
-  marlundDirectTrainPayUrl: payChange,
+  marlundDirectTrainPayUrl(request: MarlundPayRequest, world, session) {
+    checkTrainAccount(world, session.user)
+    return payChange(request, world, session)
+  },
 
   alipayCacheQuery: (journeyNo: number | string, world) =>
     payRequests(world).get(Number(journeyNo))?.journeyInfoCache ?? null,

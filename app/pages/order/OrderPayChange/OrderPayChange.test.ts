@@ -41,12 +41,16 @@ it.each([
   expect(app.route()).toMatchObject({ name: 'alipayView', query: { alipayUrl: 'alipays://pay', journeyNo } })
 })
 
-it('asks for the SMS check when the railway wants it', async () => {
+it('pays again after the SMS check that the railway wants', async () => {
   await open('2')
   app.host.trouble('marlundDirectTrainPayUrl', { code: 'YEE_ERROR_108' })
   await app.tap('确认并支付')
-  expect(app.asked('marlundDirectTrainPayUrl')).toMatchObject([{ totalFee: '0.00' }])
-  expect(app.sheet()).toContain('短信验证')
+  app.host.trouble('marlundDirectTrainPayUrl')
+  app.answerDialogs()
+  await app.fill('验证码', '123456')
+  await app.tap('确定')
+  expect(app.asked('marlundDirectTrainPayUrl')).toMatchObject([{ totalFee: '0.00' }, { totalFee: '0.00' }])
+  expect(app.route().name).toBe('alipayView')
 })
 
 it('asks nothing for another kind, and leaves when a reload has taken its record', async () => {

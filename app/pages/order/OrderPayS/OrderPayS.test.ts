@@ -38,6 +38,25 @@ it("pays by the company's account, names its total and sends no amount", async (
   expect(app.route().name).toBe('OrderDetail-s')
 })
 
+it.each([
+  ['checkBeforePay', 0],
+  ['directVPay', 1],
+] as const)('goes no further for a payer who has left while %s was asked', async (operation, payments) => {
+  app.startApp().trouble(operation, { slow: 20_000 })
+  app.answerDialogs()
+  await open()
+  await app.tap('公司账号代扣')
+  await app.tap('确认并支付')
+  await app.goTo(app.outside)
+  await app.wait(30_000)
+  expect([app.asked('directVPay').length, app.route().path]).toEqual([payments, app.outside])
+})
+
+it("tells a platform's personal money from the company's", async () => {
+  await app.openPage(withParams('OrderPayS', { journeyNo: toSubmit.againstPolicy }))
+  expect(app.controls('radio').slice(2)).toEqual(['关爱通支付个人额度支付', '关爱通支付企业支付'])
+})
+
 it('cannot be paid before the configuration has come', async () => {
   app.startApp().trouble('queryOnlinePayment', { code: 'BIZ_BUSY' })
   await open()

@@ -132,6 +132,24 @@ it('asks for required fields also when the preferences fail to load', async () =
   expect(app.controls()).toContain('重新加载')
 })
 
+it.each(['queryApvRuleWithApverById', 'approvalSubmit'] as const)(
+  'leaves a user alone who has gone while %s was asked',
+  async (operation) => {
+    start({ jourHighestApvLevel: undefined })
+    app.host.trouble(operation, { slow: 20_000 })
+    await open()
+    if (operation === 'approvalSubmit') await app.tap('确定送审')
+    const told = app.dialogs().length
+    await app.goTo(app.outside)
+    await app.wait(30_000)
+    expect([app.asked(operation).length, app.route().path, app.dialogs().length]).toEqual([
+      1,
+      app.outside,
+      told,
+    ])
+  },
+)
+
 it('alerts a password that was never set', async () => {
   start({ isPayPwd: '2' })
   await open()
@@ -171,10 +189,26 @@ describe('the record of an earlier attempt to pay', () => {
     pref().isFillJourneyPurpose = '1'
     app.host.answers.alipayCacheQuery = () => cache
     await open()
-    expect([app.valueOf('出差目的'), app.text().includes('南海项目')]).toEqual([cache.travelPurpose, isTaken])
+    expect(app.text().includes('南海项目')).toBe(isTaken)
+    if (isLocked) expect(app.text()).toMatch(/出差目的\s*展会/)
+    else expect(app.valueOf('出差目的')).toBe(cache.travelPurpose)
     expect(app.controls().some((name) => name.startsWith('审批人1'))).toBe(!isLocked)
     if (!cache.travelPurpose) await pick('出差目的', '客户拜访')
     await app.tap('确定送审')
     expect(sent()).toMatchObject([{ selectedApvers: approvers }])
+  })
+
+  it('does not overwrite what the user has changed when another load is repeated', async () => {
+    start({ payconfirm: '1' })
+    app.host.answers.alipayCacheQuery = () => record
+    app.host.trouble('queryParPrefVOByParId', { code: 'BIZ_BUSY', text: '系统繁忙' })
+    await open()
+    await pick('审批人1', '陈静')
+    await app.fill('出差原因', '布展')
+    app.host.trouble('queryParPrefVOByParId')
+    await app.tap('重新加载')
+    expect(app.text()).toContain('南海项目')
+    await app.tap('确定送审')
+    expect(sent()).toMatchObject([{ selectedApvers: '10003,10006', description: '布展' }])
   })
 })

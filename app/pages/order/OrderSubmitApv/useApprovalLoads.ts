@@ -1,11 +1,10 @@
 import { ref } from 'vue'
-import { queryApvRuleWithApverById, queryParPrefVOByParId, useLoginStore } from '@/core'
+import { queryApvRuleWithApverById, queryParPrefVOByParId, stillOnPage, useLoginStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Approver, ApvRule } from '@/core/records/person'
 import { firstFault } from '@/data'
 import { Dialog } from '@/lib'
 import { queryOnlinePayment } from '@/services/orgConfig'
-import { alipayCacheQuery } from '@/services/pay'
 import { textFaults } from '@/services/rules/order/submission'
 import { useLoad } from '@/widgets/common/useLoad'
 import type { SubmissionFormState } from '@/widgets/order/submission/useSubmissionForm'
@@ -24,7 +23,8 @@ export function useApprovalLoads(form: SubmissionFormState, isUrgent: boolean) {
   const paysOnline = ref(false)
 
   async function loadRule(journey: JourneyVO) {
-    const answer = journey.apvruleId && (await queryApvRuleWithApverById(Number(journey.apvruleId)))
+    const answer =
+      journey.apvruleId && (await stillOnPage(queryApvRuleWithApverById(Number(journey.apvruleId))))
     const rule = answer || {}
     if (isIncomplete(rule, journey)) void Dialog.alert('审批规则不完整，请联系管理员完善审批规则！')
     candidates.value = candidatesByLevel(rule, journey, isUrgent)
@@ -34,9 +34,8 @@ export function useApprovalLoads(form: SubmissionFormState, isUrgent: boolean) {
   }
 
   async function loadEarlierEntries(journey: JourneyVO, rule: ApvRule) {
-    const cache = journey.payconfirm === '1' && (await alipayCacheQuery(Number(journey.journeyNo)))
+    const cache = await form.restore(Number(journey.journeyNo))
     if (!cache) return
-    form.restore(cache)
     const earlier = approversOfCache(cache, rule, journey)
     if (!earlier) return
     form.entries.costCenter = cache.costCenterInfo ?? ''
@@ -56,7 +55,7 @@ export function useApprovalLoads(form: SubmissionFormState, isUrgent: boolean) {
 
   const { load, failed } = useLoad(async () => {
     const journey = await form.loadJourney()
-    form.entries.costCenter = journey.costCenterInfo ?? ''
+    form.entries.costCenter ||= journey.costCenterInfo ?? ''
     const rule = await loadRule(journey)
     await Promise.all([
       form.loadPurposes(journey),

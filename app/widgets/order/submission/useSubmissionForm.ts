@@ -1,12 +1,11 @@
 import { computed, reactive, ref } from 'vue'
-import { FlowEnded, queryTravelTarget, useLoginStore } from '@/core'
+import { queryTravelTarget, stillOnPage, toastAtFault, useLoginStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
-import { firstFault } from '@/data'
-import { Toast } from '@/lib'
 import { queryJourDetailWithApvHisByNo } from '@/services/journey'
+import { alipayCacheQuery } from '@/services/pay'
 import { attachFiles } from '@/services/rules/order/attachments'
-import { formFaults, manualPurpose, purposeChoices, type TripTexts } from '@/services/rules/order/submission'
+import { formFaults, manualPurpose, purposeChoices } from '@/services/rules/order/submission'
 import { usePickedPictures } from '@/widgets/common/pictures/usePickedPictures'
 
 export type Recipient = 'contact' | 'booker'
@@ -44,7 +43,7 @@ export function useSubmissionForm(journeyNo: Id, { incomplete, forgetsManualPurp
   const picked = usePickedPictures()
 
   async function loadJourney() {
-    const loaded = await queryJourDetailWithApvHisByNo(journeyNo)
+    const loaded = await stillOnPage(queryJourDetailWithApvHisByNo(journeyNo))
     journey.value = loaded
     return loaded
   }
@@ -58,9 +57,15 @@ export function useSubmissionForm(journeyNo: Id, { incomplete, forgetsManualPurp
     if (forgetsManualPurpose && purpose !== manualPurpose) entries.typedPurpose = ''
   }
 
-  /** Takes up what was entered before an earlier attempt to pay. */
-  function restore({ travelPurpose = '', description = '' }: TripTexts) {
-    Object.assign(entries, { purpose: travelPurpose, reason: description })
+  let isRestored = false
+
+  /** Takes up and gives the record of an earlier attempt to pay. Only once: a second load spares what was typed since. */
+  async function restore(cacheKey: Id) {
+    if (isRestored || journey.value?.payconfirm !== '1') return undefined
+    const cache = await alipayCacheQuery(cacheKey)
+    isRestored = true
+    if (cache) Object.assign(entries, { purpose: cache.travelPurpose ?? '', reason: cache.description ?? '' })
+    return cache
   }
 
   function noticePhoneOf({ isOn, recipient, typedPhone }: SmsNotice) {
@@ -70,16 +75,12 @@ export function useSubmissionForm(journeyNo: Id, { incomplete, forgetsManualPurp
   }
 
   /** The entries as requests carry them. The first fault, the page's own before the form's, is told and ends the flow. */
-  async function read(ownFaults: Parameters<typeof firstFault>[0] = []) {
+  async function read(ownFaults: Parameters<typeof toastAtFault>[0] = []) {
     const pictures = await picked.encoded()
     const travelPurpose = entries.purpose === manualPurpose ? entries.typedPurpose : entries.purpose
     const texts = { travelPurpose, description: entries.reason }
     const noticePhone = noticePhoneOf(notice.value)
-    const fault = firstFault([...ownFaults, ...formFaults({ ...texts, noticePhone }, pref, incomplete)])
-    if (fault) {
-      Toast(fault)
-      throw new FlowEnded(fault)
-    }
+    toastAtFault([...ownFaults, ...formFaults({ ...texts, noticePhone }, pref, incomplete)])
     const sms = noticePhone ? { isSendSms4BookedJourney: '1', sendSmsMobile4BookedJourney: noticePhone } : {}
     return { texts, sms, files: attachFiles(pictures) }
   }
