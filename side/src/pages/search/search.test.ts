@@ -62,6 +62,22 @@ it('a card keeps to its flight when others go before its refresh is sent or answ
   expect(texts('h2')).toEqual(['MU2', 'HU4'])
 })
 
+it.each([
+  [1, 2],
+  [2, 1],
+])('two cards that named the same position get their own flights, answered %i then %i', async (...order) => {
+  const { requests, refreshPage, showFollowResult } = await openCards(followedText(flights.slice(0, 3)))
+  await wait(1000)
+  await confirmDeletion(0)
+  showFollowResult('cancelSubscribe', 1)
+  await wait(1000)
+  expect(requests.at(-1)).toEqual(['refreshBg', 1])
+
+  for (const index of order) refreshPage(1, replyOf(index))
+  await wait(1)
+  expect(texts('h2')).toEqual(['MU2', 'CZ3'])
+})
+
 it('the last card goes only when the user has confirmed and the shell has done it', async () => {
   const { requests, showFollowResult } = await openCards('[]')
   await tap('删除')

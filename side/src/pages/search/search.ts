@@ -2,11 +2,20 @@
 import { shallowReactive } from 'vue'
 import { sendRequest } from '../../bridge'
 import { askToUnfollow, followOutcome, readFlags, tellAlreadyFollowed, tellFailed } from '../../following'
-import { readFlights, readRecord, type FlightStatus, type FollowedFlight, type JsonText } from '../../records'
+import {
+  isFollowed,
+  readFlights,
+  readRecord,
+  type FlightStatus,
+  type FollowedFlight,
+  type JsonText,
+} from '../../records'
 import { track } from '../../tracker'
 
 export interface Card {
   id: number
+  /** Its entry in the shell's list. */
+  followed?: FollowedFlight
   flight: FlightStatus
 }
 
@@ -16,8 +25,11 @@ const fillInterval = 1000
 function firstCards(flights: FlightStatus[], followed?: FollowedFlight[]) {
   if (!followed || !flights.length) return []
   const shown = [...followed.map(() => flights[0]), ...flights.slice(followed.length)]
-  return shown.map((flight, id) => shallowReactive<Card>({ id, flight }))
+  return shown.map((flight, id) => shallowReactive<Card>({ id, flight, followed: followed[id] }))
 }
+
+const belongsTo = ({ followed }: Card, flight?: FlightStatus) =>
+  !!followed && !!flight && isFollowed(flight, [followed], [flight.pdate1])
 
 export function createSearch() {
   const state = shallowReactive({
@@ -28,8 +40,8 @@ export function createSearch() {
   })
   let platform = ''
   let markedForDeletion: Card | undefined
-  /** The card that each open refresh is for, by the position that it named: the answer may come after a deletion. */
-  const refreshing = new Map<number, Card>()
+  /** The open refreshes, the latest first. An answer repeats the position that was named, even after a deletion. */
+  let refreshes: { position: number; card: Card }[] = []
 
   const pageName = (normal = 'FlightBoardFollowed') =>
     state.isAssistant ? 'RoundFlightOrderAssistant' : normal
@@ -37,7 +49,7 @@ export function createSearch() {
   function askForStatus(request: 'fillCard' | 'refreshCard', card: Card) {
     const position = state.cards.indexOf(card)
     if (position < 0) return
-    refreshing.set(position, card)
+    refreshes.unshift({ position, card })
     sendRequest(platform, request, position)
   }
 
@@ -55,8 +67,10 @@ export function createSearch() {
   function refreshPage(named: number | string, reply?: JsonText) {
     const [flight] = readFlights(reply)
     const position = Number(named)
-    const card = refreshing.get(position) ?? state.cards[position]
-    refreshing.delete(position)
+    // Around a deletion two cards may have named the same position: then the flight tells them apart.
+    const askers = refreshes.filter((open) => open.position === position).map(({ card }) => card)
+    const card = askers.find((asker) => belongsTo(asker, flight)) ?? askers[0] ?? state.cards[position]
+    refreshes = refreshes.filter((open) => open.position !== position || open.card !== card)
     if (card && flight) card.flight = flight
   }
 
