@@ -1,30 +1,20 @@
 /** The domestic cities with an airport, in the form of a server's answer. */
+import { getPinyin } from '@/data/pinyin'
 import { rowsOf } from '@/data/rows'
 import airports from '@/data/tables/airports.tsv?raw'
-import hotelCities from '@/data/tables/hotel-cities.txt?raw'
 
 const hotCodes = 'BJS CAN SHA SZX CTU HGH WUH SIA CKG TAO CSX NKG XMN KMG DLC'.split(' ')
 
-/** The English name of a city isn't always its pinyin, as in Harbin. */
-const pinyins = new Map(
-  rowsOf(hotelCities)
-    .map((row) => row.split('|'))
-    .filter(([, , , parent]) => parent === 'null')
-    .map(([name, , pinyin]) => [name, pinyin]),
-)
-
-const syllable = '((?:[zcs]h|[^aeiouv])?[aeiouv]{1,3}(?:ng|n|r)??)'
-
-/** Cuts the pinyin into one syllable for each character. 安 is told apart, or "yanan" would be "ya nan". */
-function initials(name: string, pinYin: string) {
-  const pattern = [...name].map((character) => (character === '安' ? '(an)' : syllable)).join('')
-  const syllables = new RegExp(`^${pattern}$`).exec(pinYin)?.slice(1) ?? [pinYin]
-  return syllables.map((text) => text[0]).join('')
+/** Names that the dictionary misreads. */
+const readings: Partial<Record<string, string>> = {
+  喀什: 'ka shi',
+  昌都: 'chang du',
+  塔什库尔干: 'ta shi ku er gan',
 }
 
-function cityRow([, code, cityName, englishName]: string[]) {
-  const pinYin = (pinyins.get(cityName) ?? englishName).toLowerCase().replace(/[^a-z]/g, '')
-  return { cityName, pinYin, py: initials(cityName, pinYin), code }
+function cityRow([, code, cityName]: string[]) {
+  const syllables = (readings[cityName] ?? getPinyin(cityName, ' ')).replaceAll('ü', 'v').split(' ')
+  return { cityName, pinYin: syllables.join(''), py: syllables.map(([initial]) => initial).join(''), code }
 }
 
 const domestic = rowsOf(airports)

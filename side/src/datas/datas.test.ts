@@ -5,8 +5,9 @@ import { getAirportByCode } from './iata-city'
 it.each([
   ['ZQZ', '张家口', 'zhangjiakou', 'zjk'],
   ['HRB', '哈尔滨', 'haerbin', 'heb'],
-  ['TNA', '济南', 'jinan', 'jn'],
-  ['ENY', '延安', 'yanan', 'ya'],
+  ['LYG', '连云港', 'lianyungang', 'lyg'],
+  ['HLH', '乌兰浩特', 'wulanhaote', 'wlht'],
+  ['KHG', '喀什', 'kashi', 'ks'],
   ['TCZ', '腾冲', 'tengchong', 'tc'],
 ])('the city list has %s once', (code, cityName, pinYin, py) => {
   expect(cityData.data.citys.filter((city) => city.code === code)).toEqual([{ code, cityName, pinYin, py }])
