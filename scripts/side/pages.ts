@@ -14,9 +14,11 @@ const project = (path: string) => fileURLToPath(new URL(`../../${path}`, import.
 const source = project('side')
 const moduleScript = /<script type="module" src="\.\/(\w+)\.ts"><\/script>/
 
-/** What pages load by its address: the folder among the pages, and where it comes from. */
-const copiedFolders = {
+/** What pages load by its address, and the notices of the map: the place among the pages, and where it comes from. */
+const copies = {
   'html/android/image': 'side/html/android/image',
+  'html/myFoot_new/map/README.md': 'side/html/myFoot_new/map/README.md',
+  'html/myFoot_new/map/LICENSE': 'side/html/myFoot_new/map/LICENSE',
   'pdf/cmaps': 'node_modules/pdfjs-dist/cmaps',
   'pdf/standard_fonts': 'node_modules/pdfjs-dist/standard_fonts',
   'pdf/wasm': 'node_modules/pdfjs-dist/wasm',
@@ -44,6 +46,8 @@ function bundle(script: string, { outDir, envDir }: Places) {
       outDir: join(outDir, dirname(script)),
       emptyOutDir: false,
       target: 'es2020',
+      // The script loses the comments in which its packages state their licences.
+      license: { fileName: `${name}.licenses.md` },
       cssCodeSplit: false,
       modulePreload: false,
       reportCompressedSize: false,
@@ -79,7 +83,7 @@ export async function buildSidePages(places: Places) {
 
   for (const script of new Set(documents.map(({ script }) => script))) await bundle(script, places)
   for (const { path, built } of documents) await writeFile(join(places.outDir, path), built)
-  for (const [folder, from] of Object.entries(copiedFolders)) {
-    await cp(project(from), join(places.outDir, folder), { recursive: true })
+  for (const [place, from] of Object.entries(copies)) {
+    await cp(project(from), join(places.outDir, place), { recursive: true })
   }
 }
