@@ -100,10 +100,10 @@ export function makeFilter(type: ListType, wanted: Partial<ListFilter>): ListFil
   }
 }
 
-/** The refunds of an order that has trains begin with those. */
-export function defaultFilter(type: ListType) {
+/** The refunds of an order that has trains begin with those, and so do those that a single sign-on asks for. */
+export function defaultFilter(type: ListType, journeyType?: unknown) {
   const { journeyNO, hasTrain } = useRefundStore().fromOrderDetail
-  const trainsFirst = type === 'refund' && journeyNO && hasTrain?.length
+  const trainsFirst = type === 'refund' && (journeyType === 'train' || (journeyNO && hasTrain?.length))
   return makeFilter(type, trainsFirst ? { journeyNationType: { value: 'train' } } : {})
 }
 
