@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi, type MockInstance } from 'vitest'
 import * as app from '@host/testing'
-import { readSecureCache, useLoginStore } from '@/core'
+import { readSecureCache, router, useLoginStore } from '@/core'
 import { settings } from '@/settings'
 
 const pages = `${location.origin}/`
@@ -59,6 +59,18 @@ describe('the authorisation', () => {
       'Home',
       'zhangwei',
       true,
+    ])
+  })
+
+  it('signs nobody in who has left during the exchange', async () => {
+    app.host.trouble('applyFeishuToken', { slow: 8000 })
+    await comeBack('bound.1')
+    await router.push('/flyRemind')
+    await app.wait(10_000)
+    expect([app.route().name, app.asked('authorizedUser'), window.ENV_Feishu]).toEqual([
+      'FlyRemind',
+      [],
+      false,
     ])
   })
 

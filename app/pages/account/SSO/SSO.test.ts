@@ -83,6 +83,56 @@ it('signs nobody in with a ticket that the server does not know', async () => {
   expect([app.dialog(), app.asked('SSOlogin'), app.route().name]).toEqual(['授权登录失败', [], 'SSO'])
 })
 
+describe('in the real pages', () => {
+  const link = (ticket: Ticket) =>
+    `/sso?pordelToken=${issueTicket(app.host.world, { username: 'zhangwei', ...ticket })}`
+
+  async function follow(address: string) {
+    await router.push(address)
+    await app.settle()
+  }
+
+  it.each([
+    [9, '机票退票'],
+    [10, '火车票退票'],
+  ])('opens target %i on %s', async (targetType, product) => {
+    await app.openPage(link({ targetType }))
+    expect(app.route().query.filterParams).toContain(product)
+  })
+
+  it('takes the next link after a refused consent', async () => {
+    await app.openPage(link({ username: 'wanghao' }))
+    await app.tap('不同意')
+    await follow(link({ username: 'wanghao' }))
+    await app.tap('同意')
+    expect([app.route().name, app.asked('authorizedUser').length]).toEqual(['Home', 2])
+  })
+
+  it('keeps neither travellers nor approval of the ticket before', async () => {
+    await app.openPage(
+      link({ username: 'zhaomin', targetType: 11, params: { otherApvNo: 'W-2601018', empNos: 'B1008' } }),
+    )
+    expect(app.text()).toContain('欧阳若兰')
+    await follow(link({ username: 'liuyang', targetType: 12 }))
+    expect(app.text()).not.toContain('欧阳若兰')
+    expect([app.route().name, useApvOrderStore().apvorder?.applyApprovalFormNo]).toEqual([
+      'ChoosePsg',
+      undefined,
+    ])
+  })
+
+  it.each([
+    ['authorizedUser', undefined],
+    ['SSOlogin', '0'],
+  ] as const)('asks nothing of a user who has left during %s', async (operation, level) => {
+    app.host.trouble(operation, { slow: 8000 })
+    await app.openPage(link({ username: 'wanghao', marlundUserLevel: '0' }))
+    await follow('/flyRemind')
+    await app.wait(10_000)
+    expect([app.route().name, app.dialogs(), user().cfgUserLevel]).toEqual(['FlyRemind', [], level])
+  })
+})
+
 describe('an outside approval', () => {
   const ticket = {
     username: 'zhaomin',

@@ -2,6 +2,7 @@ import type { RouteLocationRaw } from 'vue-router'
 import {
   FlowEnded,
   queryParByEmpNos,
+  stillOnPage,
   toBookingPassengers,
   useApvOrderStore,
   useLoginStore,
@@ -45,7 +46,7 @@ async function homeAfter(message?: string) {
 }
 
 async function approvalForm(applyApprovalFormNoEq: string) {
-  const form = await queryApvFormShow({ applyApprovalFormNoEq })
+  const form = await stillOnPage(queryApvFormShow({ applyApprovalFormNoEq }))
   if (!form || !Object.keys(form).length) return { name: 'Home' }
   useApvOrderStore().COMMIT_APVORDER_ITEM(form)
   return { name: 'ApvOrderDetail', query: { fromSSO: 'true' } }
@@ -58,18 +59,21 @@ async function outsideApproval({ corpCode: corpCodeEq, params }: Ticket, target:
   userVO.corpPrefConfig = { ...userVO.corpPrefConfig, commonBookConfig: '1' }
 
   const forms = useApvOrderStore()
-  forms.COMMIT_APVORDER(await queyApvInfoByApvNo({ otherApvNo, corpCodeEq }))
+  forms.COMMIT_APVORDER(await stillOnPage(queyApvInfoByApvNo({ otherApvNo, corpCodeEq })))
   forms.COMMIT_EXTERNAL_APVORDER(otherApvNo)
   if (!empNos) return travellerChoice(target)
 
-  try {
-    const persons = await queryParByEmpNos({ employeeListIn: empNos.split(','), corpCodeEq })
-    usePsgStore().COMMIT_SELECT_PSG(toBookingPassengers(persons))
-    return travellerChoice(target)
-  } catch (failure) {
-    if (!(failure instanceof FlowEnded)) throw failure
+  const answer = await stillOnPage(
+    queryParByEmpNos({ employeeListIn: empNos.split(','), corpCodeEq }).catch((failure: unknown) => {
+      if (failure instanceof FlowEnded) return failure
+      throw failure
+    }),
+  )
+  if (answer instanceof FlowEnded) {
     // The road to the server has said the same, in an alert that nobody can wait for.
     Dialog.closeAll()
-    return homeAfter(failure.envelope?.messageDescription || '数据请求失败')
+    return homeAfter(answer.envelope?.messageDescription || '数据请求失败')
   }
+  usePsgStore().COMMIT_SELECT_PSG(toBookingPassengers(answer))
+  return travellerChoice(target)
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import * as app from '@host/testing'
-import { useClientStore, useLoginStore } from '@/core'
+import { router, useClientStore, useLoginStore } from '@/core'
 import { settings } from '@/settings'
 
 const failure = '微信授权验证失败, 请重新登录'
@@ -47,6 +47,14 @@ it.each([
   app.host.trouble('login', { code: 'BUSY', text: '系统繁忙' })
   await comeBack(search)
   expect([app.asked('wxUserLogin').length, app.dialogs(), app.route().name]).toEqual([times, said, 'WXStart'])
+})
+
+it.each(['wxUserLogin', 'login'] as const)('leads nobody away who has left during %s', async (operation) => {
+  app.host.trouble(operation, { slow: 8000 })
+  await comeBack('?code=zhangwei')
+  await router.push('/flyRemind')
+  await app.wait(10_000)
+  expect(app.route().name).toBe('FlyRemind')
 })
 
 it('does not call a refused consent a failed authorisation', async () => {

@@ -1,5 +1,5 @@
 import { h, ref } from 'vue'
-import { FlowEnded, router, stopWithAlert, useLoginStore } from '@/core'
+import { FlowEnded, router, stillOnPage, stopWithAlert, useLoginStore } from '@/core'
 import type { RouteName } from '@/core/router/routeTable'
 import { Dialog } from '@/lib'
 import { privacyStatus as saveConsent } from '@/services/account'
@@ -35,9 +35,9 @@ export function usePrivacyPolicy(alertOnRefusal: boolean) {
 
   /** The same, and a page in place of this one. */
   async function finishSignIn(name: RouteName) {
-    await admitUser()
+    await stillOnPage(admitUser())
     await router.replace({ name })
   }
 
-  return { showPrivacyPolicy, openExemption, admitUser, finishSignIn }
+  return { showPrivacyPolicy, admitUser, finishSignIn }
 }
