@@ -1,7 +1,7 @@
 import type { MarlundPayRequest, PayRequest } from '../../../app/services/pay'
 import { onlinePayment } from '../world/company'
 import { checkPayable, findJourney } from '../world/journeys'
-import { isForApplication, paymentsOf, payRequests, settlePayment } from '../world/payments'
+import { amountOf, isForApplication, paymentsOf, payRequests, settlePayment } from '../world/payments'
 import { checkPayPwd } from '../world/submissions'
 import { checkTrainAccount } from '../world/trainAccounts'
 import type { World } from '../world/world'
@@ -21,8 +21,9 @@ function accept(request: MarlundPayRequest, world: World, { user }: Required<Ses
 }
 
 /** What the payer is asked to pay, for the shell's Alipay and for the payment pages. */
-function orderOf({ journeyNo, body, totalFee, returnUrl = '' }: PayRequest) {
-  const order = { journeyNo: String(journeyNo), body, amount: String(totalFee ?? ''), returnUrl }
+function orderOf(request: PayRequest) {
+  const { journeyNo, body, returnUrl = '' } = request
+  const order = { journeyNo: String(journeyNo), body, amount: amountOf(request), returnUrl }
   return new URLSearchParams(order).toString()
 }
 

@@ -32,6 +32,10 @@ export function notePayment(world: World, journey: Journey, payment: Payment) {
 export const isForApplication = (request?: MarlundPayRequest) =>
   Boolean(request?.journeyInfoCache?.trainItemVO || request?.marlundBCOperType)
 
+/** One of the pay pages names its amount in the description only. */
+export const amountOf = (request?: MarlundPayRequest) =>
+  String(request?.totalFee ?? request?.body?.split('¥')[1] ?? 0)
+
 /** The money for the journey's last pay request has come. */
 export function settlePayment(world: World, journey: Journey) {
   const request = payRequests(world).get(journey.journeyNo)
@@ -52,8 +56,7 @@ export function settlePayment(world: World, journey: Journey) {
     settleFlightChanges(world, paidFor)
   }
   keepForm(world, journey, form)
-  // One of the pay pages names its amount in the description only.
-  const payAmount = Number(request?.totalFee ?? request?.body?.split('¥')[1] ?? 0)
+  const payAmount = Number(amountOf(request))
   const isRepayment = isForApplication(request) || journey.airItemPayStatus === '3'
   notePayment(world, journey, { payAmount, ...(isRepayment && { payState: '3', remark: '补款' }) })
 }
