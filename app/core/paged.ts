@@ -1,4 +1,5 @@
 import { ref, shallowRef } from 'vue'
+import { useLatest } from './latest'
 import type { Paged } from './records/paged'
 
 /**
@@ -11,30 +12,30 @@ export function usePaged<Row>(query: (currentPage: number) => Promise<Paged<Row>
   const error = ref(false)
   const finished = ref(false)
   let lastPage = 0
-  let turn = 0
+  const beginTurn = useLatest()
 
   async function load() {
-    const own = ++turn
+    const isLatest = beginTurn()
     const currentPage = lastPage + 1
     loading.value = true
     error.value = false
     try {
       const page = await query(currentPage)
-      if (own !== turn) return
+      if (!isLatest()) return
       rows.value = [...rows.value, ...(page?.resultList ?? [])]
       finished.value = currentPage >= (page?.totalPage ?? 0)
       lastPage = currentPage
     } catch (failure) {
-      if (own === turn) error.value = true
+      if (isLatest()) error.value = true
       throw failure
     } finally {
-      if (own === turn) loading.value = false
+      if (isLatest()) loading.value = false
     }
   }
 
   /** Back to before the first page, for a `List` that is about to be made anew and asks for it by itself. */
   function reset() {
-    turn++
+    beginTurn()
     lastPage = 0
     rows.value = []
     loading.value = error.value = finished.value = false

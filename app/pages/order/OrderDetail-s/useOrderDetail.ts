@@ -1,5 +1,5 @@
-import { computed, getCurrentScope, ref, shallowRef } from 'vue'
-import { useLoginStore, useOnce, useOrderStore } from '@/core'
+import { computed, ref, shallowRef } from 'vue'
+import { useLatest, useLoginStore, useOnce, useOrderStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { queryJourDetailOthersWithApvHisByNo, queryJourDetailWithApvHisByNo } from '@/services/journey'
@@ -46,14 +46,12 @@ export function useOrderDetail({ id, orderByOthers, isFromApprovalDetail }: Visi
   /** The form that is open. */
   const submitParams = shallowRef<FormParams>()
 
-  let newest = 0
-  const visit = getCurrentScope()!
+  const beginTurn = useLatest()
 
   async function load() {
+    const isNewest = beginTurn()
     // A question about a journey that has been left would keep the next one's waiting.
-    if (!visit.active) return
-    const own = ++newest
-    const isNewest = () => visit.active && own === newest
+    if (!isNewest()) return
     const query = orderByOthers === '1' ? queryJourDetailOthersWithApvHisByNo : queryJourDetailWithApvHisByNo
     failed.value = false
     operatBtnArray.value = []

@@ -4,6 +4,7 @@ import {
   mapApiLoader,
   showLoadingIndicator,
   stopWithAlert,
+  useLatest,
   useOnce,
   type MapApi,
   type MapPoint,
@@ -26,16 +27,6 @@ const locateOptions = {
   needAddress: true,
 }
 
-/** The provider's answers overtake each other. Each question gets a test of whether it is still the one that counts. */
-function useLatest() {
-  let count = 0
-  onUnmounted(() => count++)
-  return () => {
-    const own = ++count
-    return () => own === count
-  }
-}
-
 /** The map with what lies around its centre, and the search by keyword. */
 export function useMapSearch(startsWithMap: boolean) {
   const showMap = ref(startsWithMap)
@@ -45,6 +36,7 @@ export function useMapSearch(startsWithMap: boolean) {
   const keywords = ref('')
   const suggestions = shallowRef<Place[]>([])
 
+  // The provider's answers overtake each other.
   const askForSpot = useLatest()
   const askForTips = useLatest()
 

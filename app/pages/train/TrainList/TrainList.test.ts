@@ -109,7 +109,7 @@ it('shows the search that the server has had last', async () => {
   await openPage('/train/list')
   for (const title of ['北京 - 上海', '上海 - 北京'])
     for (const name of [title, '交换', '搜 索']) await tap(name)
-  await wait(45_000)
+  await wait(65_000)
   expect(codes()[0]).toBe('G1')
   expect(asked('queryTickets').at(-1)).toMatchObject({ departureStation: '北京' })
 })

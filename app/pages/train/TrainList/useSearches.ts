@@ -1,6 +1,6 @@
 /** The two searches of the list. An order names its train by index alone, so each shows only its latest answer. */
-import { computed, onScopeDispose, ref, shallowRef } from 'vue'
-import { FlowEnded, usePsgStore, useTrainStore } from '@/core'
+import { computed, ref, shallowRef } from 'vue'
+import { FlowEnded, useLatest, usePsgStore, useTrainStore } from '@/core'
 import type { Trains, Transfers } from '@/core/records/train'
 import { queryChangeTickets, queryTickets, queryTransferTickets } from '@/services/train'
 import { departureOf, legOf } from '../shared/trains'
@@ -12,30 +12,21 @@ function useLatestAnswer<Answer>() {
   const answer = shallowRef<Answer>()
   const loading = ref(false)
   const failed = ref(false)
-  let round = 0
-  let lastQuestion: Promise<unknown> | undefined
+  const beginTurn = useLatest()
 
   /** Forgets the answer, and any that is still to come. */
   function reset() {
-    round++
+    beginTurn()
     answer.value = undefined
     loading.value = failed.value = false
   }
-  onScopeDispose(() => round++)
 
-  /**
-   * A question that was given up ends its flow, without the server's code. Each waits for the one before: it could
-   * share the answer of an equal one that is still out, while the server remembers a search that came between them.
-   */
-  async function ask(send: () => Promise<Answer | undefined>) {
-    const own = ++round
+  /** A question that was given up ends its flow, without the server's code. */
+  async function ask(question: Promise<Answer | undefined>) {
+    const isLatest = beginTurn()
     loading.value = true
-    await Promise.allSettled([lastQuestion])
-    if (own !== round) throw new FlowEnded()
-    const question = send()
-    lastQuestion = question
     const [outcome] = await Promise.allSettled([question])
-    if (own !== round) throw new FlowEnded()
+    if (!isLatest()) throw new FlowEnded()
     loading.value = false
     failed.value = outcome.status === 'rejected'
     if (outcome.status === 'rejected') throw outcome.reason
@@ -52,7 +43,7 @@ export function useDirectSearch() {
   async function start() {
     const query = useTrainStore().trainParams.changeJourney ? queryChangeTickets : queryTickets
     search.reset()
-    await ask(() => query(currentRequest(), true))
+    await ask(query(currentRequest(), true))
   }
 
   return { ...search, tickets, start }
@@ -82,7 +73,7 @@ export function useTransferSearch(onRefused: (messageCode?: string) => unknown) 
   async function loadMore() {
     if (loading.value) return
     try {
-      const page = await ask(() =>
+      const page = await ask(
         queryTransferTickets({ ...currentRequest(), transferCurrentPage: nextPage }, true),
       )
       nextPage++
