@@ -19,7 +19,7 @@ import {
 import { hotelQuery, type HotelQuery } from '@/services/rules/hotel/params'
 import { defaultPrice, noPriceStar } from '@/services/rules/hotel/priceStar'
 import { loadRateLimit, nightsFault, stayOf } from '@/services/rules/hotel/stay'
-import { checkApproverNotTraveller } from '@/services/rules/people/travellers'
+import { checkChosenNotApprovers } from '@/services/rules/people/travellers'
 import { approvedHotel, defaultCheckIn, defaultCheckOut, defaultHotelCity } from './defaults'
 import { locate } from './locate'
 
@@ -85,9 +85,8 @@ async function validateHotelQuery(query: HotelQuery) {
 
 export async function submitHotelQuery(query: HotelQuery) {
   await validateHotelQuery(query)
-  const { selectPsg } = usePsgStore()
   if (query.privateBook === '1' && useLoginStore().userVO.corpPrefConfig?.travelerAllowApprove === '0') {
-    await checkApproverNotTraveller(selectPsg, selectPsg[0]?.apvrule?.apvRuleId ?? '')
+    await checkChosenNotApprovers()
   }
   await updatePrivateBooking(query.privateBook!)
   await loadRateLimit(query)

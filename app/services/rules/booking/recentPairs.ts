@@ -1,7 +1,7 @@
 /** The two pairs of stations that a user has searched last, the newest first. */
 import { getLocalData, setLocalData } from '@/data'
 
-/** Trains know a station by its name, coaches by a record. */
+/** Trains know a station by its name, coaches and flights by a record. */
 export type Station = string | { name?: string }
 
 export interface StationPair<S extends Station = string> {

@@ -1,6 +1,7 @@
 import { stopWithAlert } from '@/core/flow'
 import type { Id } from '@/core/records/person'
 import { queryApverList } from '@/core/request/people'
+import { usePsgStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import { certificateFault } from '@/data/certificates'
 import { approverFault, userProfileFault } from '@/data/travellers'
@@ -23,6 +24,12 @@ export async function checkApproverNotTraveller(
     if (fault) await stopWithAlert(fault)
     pages = totalPage
   }
+}
+
+/** The same for the chosen travellers, by the rule of the first. */
+export function checkChosenNotApprovers() {
+  const { selectPsg } = usePsgStore()
+  return checkApproverNotTraveller(selectPsg, selectPsg[0]?.apvrule?.apvRuleId ?? '')
 }
 
 /** Tells the user what the own profile lacks, without waiting for the button. */
