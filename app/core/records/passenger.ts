@@ -2,7 +2,7 @@ import { formatDateYmd } from '@/data/dates'
 import { useLoginStore } from '@/core/stores/login'
 import { genderFromDefaultCert, tempCertsToCertCardList, toCertCardList, type TempCert } from './certificate'
 import type { WithNulls } from './nulls'
-import type { Id, ParInfo, ServerPerson } from './person'
+import { personFields, type Id, type ParInfo, type ServerPerson } from './person'
 import { pick } from './pick'
 
 /**
@@ -88,37 +88,7 @@ export function toBookingPassengers(selection: (SelectedPerson | TempPassenger)[
 function personToPassenger(person: SelectedPerson): BookingPassenger {
   const certCardVOAPPs = toCertCardList(person.certCardVOAPPs)
   return {
-    ...pick(person, [
-      'parId',
-      'parChnName',
-      'parEngName',
-      'hostName',
-      'inHostName',
-      'engsName',
-      'enggName',
-      'nation',
-      'mobile',
-      'email',
-      'emailLanguage',
-      'defaultCity',
-      'employeeNo',
-      'userLevel',
-      'remarkDisplay',
-      'parreMark',
-      'corpCode',
-      'corpName',
-      'apvrule',
-      'inApvrule',
-      'travelProxy',
-      'inTravelProxy',
-      'costCenter',
-      'departmentId',
-      'departmentName',
-      'itemId',
-      'contactName',
-      'contactEmail',
-      'contactMobile',
-    ]),
+    ...pick(person, [...personFields, 'emailLanguage', 'parreMark']),
     ...editableEnglishNames(person),
     gender: genderFromDefaultCert(certCardVOAPPs) ?? person.gender,
     birthday: formatDateYmd(person.birthday),

@@ -6,8 +6,8 @@ import { FlowEnded, stopAtFault, stopWithAlert } from '@/core'
 import type { LccMember } from '@/core/records/flight'
 import { isEmail, isIdCardNo, isMobileNo, shanghai } from '@/data'
 import { Dialog } from '@/lib'
-import { validateOnlinePayment } from '@/services/privateBooking'
 import { checkCover } from '@/services/rules/booking/cover'
+import { checkOnlinePayment } from '@/services/rules/booking/order'
 import { checkCertificatesDiffer, checkTempPassengers } from '@/services/rules/booking/orderChecks'
 import { acceptSpecialCabin } from '@/services/rules/flight/fareQuestions'
 import { validateFlightPassenger } from '@/services/rules/people/passengers'
@@ -24,7 +24,7 @@ export async function validateFlightBooking(booking: Booking) {
   await checkCertificates(booking)
   await checkTempPassengers(booking.passengers, 'hostName')
   if (!booking.params.addJourney) await stopAtFault(contactRules(booking))
-  await checkOnlinePayment(booking)
+  if (booking.params.privateBook === '2') await checkOnlinePayment(booking.userVO)
   await confirmSpecialCabin(booking)
   await checkCover(booking)
   await checkApprovalFormItems(booking)
@@ -77,15 +77,6 @@ function contactRules({ params, contact }: Booking): Rules {
     [!parChnName, '请输入正确的联系人姓名'],
     [Boolean(showDelivery && needDelivery) && !contactName, '请选择配送地址'],
   ]
-}
-
-async function checkOnlinePayment({ params, userVO }: Booking) {
-  if (params.privateBook !== '2') return
-  const answer = await validateOnlinePayment({
-    corpCodeEq: userVO.corpCode,
-    privateBookingFrontTypeEq: '2',
-  })
-  if (String(answer) !== '1') await stopWithAlert('支付校验失败')
 }
 
 /** Where flights come before travellers, the rules of these were unknown when the cabin was chosen. */

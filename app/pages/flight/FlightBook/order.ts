@@ -5,6 +5,7 @@ import type { BookingPassenger } from '@/core/records/passenger'
 import { pick } from '@/core/records/pick'
 import { certNeedsExtraFields, countryChineseName, countryEnglishName, dayjs } from '@/data'
 import type { CombinedFlightOrder, FlightOrder, FlightPassenger } from '@/services/orders'
+import { journeyContactFields, ruleFields } from '@/services/rules/booking/order'
 import { needsIssueDate } from '@/services/rules/flight/certificates'
 import { defaultCertificate } from '@/services/travellers'
 import type { Booking } from './booking'
@@ -23,12 +24,8 @@ export function buildJourneyRequest(booking: Booking, leg = 0): FlightOrder {
     language: 'CN',
     flightType: isPair ? 'RT' : flightTypes[params.queryFlightType ?? '1'],
     international: '0',
-    travelPolicyId: first.travelProxy?.travelPolicyId,
+    ...ruleFields(first),
     travelPolicyLowestPrice: first.travelProxy?.lowestPrice,
-    apvRuleId: first.apvrule?.apvRuleId,
-    costCenterType: first.costCenterType,
-    costCenterInfo: first.costCenter,
-    costCenterDepartMentId: first.departmentId || first.itemId,
     journeyNo: journey?.journeyNo,
     ...(booking.needPolicy && {
       contrReason: params.contraryPolicy?.content || params.contraryPolicy?.chineseDesc,
@@ -82,13 +79,7 @@ const pairIndexes = ({ summaries: [there, back] }: Booking) => ({
 })
 
 function contactOf({ params, journey, contact }: Booking) {
-  if (params.addJourney) {
-    return {
-      contactEmail: journey?.contactEmail,
-      contactName: journey?.contactName,
-      contactMobileNo: journey?.contactMobile,
-    }
-  }
+  if (params.addJourney) return journeyContactFields(journey)
   return {
     contactEmail: contact?.email,
     contactName: contact?.parChnName,

@@ -4,6 +4,7 @@ import type { GuaranteeCard } from '@/core/records/hotel'
 import type { WithNulls } from '@/core/records/nulls'
 import { pick } from '@/core/records/pick'
 import type { HotelOrder, HotelOrderGuest } from '@/services/orders'
+import { ruleFields } from '@/services/rules/booking/order'
 import { arrivalDigits } from '@/services/rules/hotel/arrival'
 import { isAggregator } from '@/services/rules/hotel/params'
 import { breaksPolicy } from '@/services/rules/hotel/roomTexts'
@@ -25,11 +26,7 @@ export function buildHotelOrderRequest(booking: Booking, paymentMode: 'A' | 'M')
   const guests = buildHotelGuests(booking)
   return {
     guests,
-    travelPolicyId: first.travelProxy?.travelPolicyId,
-    apvRuleId: first.apvrule?.apvRuleId,
-    costCenterType: first.costCenterType,
-    costCenterInfo: first.costCenter,
-    costCenterDepartMentId: first.departmentId || first.itemId,
+    ...ruleFields(first),
     companyId: userVO.corpCode,
     companyName: userVO.corpVO?.chnName,
     corpId: userVO.corpId,

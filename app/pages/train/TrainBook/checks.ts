@@ -1,11 +1,11 @@
 /** The checks of the form, in their order: the user is told of the first thing that is wrong, and the flow ends. */
-import { stopAtFault, stopWithAlert } from '@/core'
+import { stopAtFault } from '@/core'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { isIdCardNo, isMobileNo, isOtherCertNo, isPassportNo } from '@/data'
 import { certTypesByProduct } from '@/services/codes/passenger'
-import { validateOnlinePayment } from '@/services/privateBooking'
 import { checkOrderContact } from '@/services/rules/booking/contact'
 import { checkCover } from '@/services/rules/booking/cover'
+import { checkOnlinePayment } from '@/services/rules/booking/order'
 import { checkCertificatesDiffer, checkTempPassengers } from '@/services/rules/booking/orderChecks'
 import { defaultCertificate } from '@/services/travellers'
 import { isFullChannel } from '../shared/trains'
@@ -29,7 +29,7 @@ export async function validateTrainOrder(booking: Booking) {
     [chosenSeats > 0 && chosenSeats !== count, `请选择${count}个座位`],
     [!isByAgent && !params.trainAccount, '请关联12306账号，再进行预订'],
   ])
-  if (params.privateBook === '2') await checkOnlinePayment(booking)
+  if (params.privateBook === '2') await checkOnlinePayment(booking.userVO)
   await checkCover(booking)
   await checkApprovalFormItems(booking)
   await checkCertificatesDiffer(travellers, 'train')
@@ -63,9 +63,4 @@ function checkTraveller(traveller: BookingPassenger, { certList, params }: Booki
     ],
     `${traveller.parChnName} `,
   )
-}
-
-async function checkOnlinePayment({ userVO }: Booking) {
-  const answer = await validateOnlinePayment({ corpCodeEq: userVO.corpCode, privateBookingFrontTypeEq: '2' })
-  if (String(answer) !== '1') await stopWithAlert('支付校验失败')
 }

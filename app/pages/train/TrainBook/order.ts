@@ -2,6 +2,7 @@
 import type { ChosenSeats } from '@/core/records/train'
 import { shanghai } from '@/data'
 import type { TrainOrder, TrainPassenger } from '@/services/orders'
+import { journeyContactFields, ruleFields } from '@/services/rules/booking/order'
 import { defaultCertificate } from '@/services/travellers'
 import { isFullChannel } from '../shared/trains'
 import type { Booking } from './booking'
@@ -18,12 +19,8 @@ export function buildTrainOrderRequest(booking: Booking): TrainOrder {
   return {
     ticketModel: tickets.selectTicketModel,
     ...seatFields(booking),
-    travelPolicyId: first.travelProxy?.travelPolicyId,
+    ...ruleFields(first),
     travelPolicyLowestPrice: first.travelProxy?.lowestPrice,
-    apvRuleId: first.apvrule?.apvRuleId,
-    costCenterType: first.costCenterType,
-    costCenterInfo: first.costCenter,
-    costCenterDepartMentId: first.departmentId || first.itemId,
     journeyNo: booking.journey?.journeyNo,
     relatedApprovalNO: approvalForm?.approvalBasicInfoId,
     relatedApprovalUnitNO: approvalForm?.controlItemId,
@@ -93,11 +90,7 @@ const grabFields = ({
 
 const contactFields = ({ params, journey, contact }: Booking): Fields =>
   params.addJourney
-    ? {
-        contactEmail: journey?.contactEmail,
-        contactName: journey?.contactName,
-        contactMobileNo: journey?.contactMobile,
-      }
+    ? journeyContactFields(journey)
     : {
         contactEmail: contact?.email,
         contactName: contact?.parChnName,
