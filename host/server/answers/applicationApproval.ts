@@ -2,6 +2,7 @@
 import { Refusal } from '../refusal'
 import { checkIsOwn, isOnTab, type ApproverTab, type Decision } from '../world/approvals'
 import { highestLevelOf } from '../world/company'
+import { changeDetail, type Change } from '../world/flightChanges'
 import { decideApplication } from '../world/ticketApplications'
 import { allTickets, findTicket, ticketConfig, type Ticket } from '../world/tickets'
 import type { World } from '../world/world'
@@ -55,7 +56,7 @@ export const applicationApproval: Answers = {
       bcChangFlightVO: {
         oldSegments: ticket.bcSegmentVOList,
         applyCServiceFee: Number(ticketConfig.cOperServiceFee),
-        ...application,
+        ...(application.applyType === '1' ? changeDetail(ticket, application as Change) : application),
         bcApplyInfoPO: {
           tktID: ticket.id,
           applyType: application.applyType,

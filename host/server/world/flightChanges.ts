@@ -8,7 +8,7 @@ import { openApplication, settleChange } from './ticketApplications'
 import { ticketConfig, type Application, type Ticket } from './tickets'
 import { subject, type World } from './world'
 
-type Change = Application & ChangeApplication
+export type Change = Application & ChangeApplication
 
 /** How the airline's own sales site answers the next changes. */
 export const salesSite = subject(() => ({ answer: 'changed' as 'changed' | 'unpaid' | 'refused' }))
@@ -121,9 +121,8 @@ export function settleFlightChanges(world: World, tickets: Ticket[]) {
   }
 }
 
-/** The ticket's latest change as it stands. */
-export function changeDetail(ticket: Ticket): ChangeDetail {
-  const change = latestChange(ticket)
+/** One of the ticket's changes as it stands. */
+export function changeDetail(ticket: Ticket, change = latestChange(ticket)): ChangeDetail {
   if (!change) throw new Refusal('BIZ_TKT_APPLY_NOT_EXISTS', '改签申请不存在')
   const replaced = replacedSegments(ticket, change)
   const brought: unknown[] = change.applySegments ?? []

@@ -85,6 +85,34 @@ it.each([
   expect(app.dialog() === `必须输入${button}原因`).toBe(isNeeded)
 })
 
+it.each([
+  ['queryJourDetailWithApvHisByNo', 0],
+  ['approvalPass', 1],
+] as const)('says nothing over another journey when %s answers late', async (operation, sent) => {
+  await open(toApprove.car)
+  app.host.trouble(operation, { slow: 5000 })
+  await decide('通过')
+  await app.goTo(detail({ journeyNo: toApprove.roundTrip }))
+  await app.wait(12_000)
+  expect(app.asked('approvalPass')).toHaveLength(sent)
+  expect(app.dialogs().join()).not.toContain('您已通过')
+})
+
+it.each(['queryJourDetailWithApvHisByNo', 'approvalPass'] as const)(
+  'can pass again after %s was never answered',
+  async (operation) => {
+    await open(toApprove.car)
+    app.host.trouble(operation, { silent: true })
+    await decide('通过')
+    await app.wait(61_000)
+    expect(app.dialog()).not.toContain('您已通过')
+    await app.tap('确认')
+    app.host.trouble(operation)
+    await decide('通过')
+    expect(app.dialog()).toBe(`您已通过${toApprove.car}的行程`)
+  },
+)
+
 it("decides by a token alone, under its company's rule, and changes in place", async () => {
   const token = tokens.toDecide
   app.startApp({ user: '' }).enter('setUserInfo', { appName: 'VelmoraApp4iOS' })

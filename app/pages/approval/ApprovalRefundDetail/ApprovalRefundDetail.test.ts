@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import { toApprove } from '@host/server/world/approvalSamples'
 import { findTicket } from '@host/server/world/tickets'
+import { samples } from '@host/server/world/ticketSamples'
 import * as app from '@host/testing'
 import type { NewSegment } from '@/services/bctkt'
 import { feeRows, flightArray } from './application'
@@ -36,6 +37,30 @@ it('hands a change on to the approver that was picked', async () => {
   ])
   await app.tap('确认')
   expect(app.asked('bcApprovalPass')).toEqual([{ ...request, apvComm: '同意', nextApvParId: 10_027 }])
+})
+
+it('shows the old and the new flight of a change that a traveller has applied for', async () => {
+  app.startApp()
+  await app.openChangeForm(samples.twoLevels, {}, app.aLaterFare({ arrivalTerm: '--' }))
+  await app.fill('改签原因', '会议改期')
+  await app.tap('改签')
+  await app.tap('送审')
+  await app.tap('确认')
+  const [{ applyId }] = app.sampleTicket(samples.twoLevels).bcApplyInfoVOList
+  await app.goTo(`/approval/refundDetail?routeParams=${applyId}`)
+  expect(app.texts('article')).toEqual([expect.stringContaining('CZ3102'), expect.stringContaining('5101')])
+  expect(app.text()).not.toContain('--')
+})
+
+it('sends no pass once the page is left while the rule is on its way', async () => {
+  await open(toApprove.change)
+  app.host.answers.queryApvRuleById = () => ({ chooseApverMode: '1' })
+  app.host.trouble('queryApvRuleById', { slow: 5000 })
+  await app.tap('通过')
+  await app.tap('确定')
+  await app.goTo({ name: 'ApprovalList' })
+  await app.wait(6000)
+  expect(app.asked('bcApprovalPass')).toEqual([])
 })
 
 it('offers no decision to anybody else', async () => {

@@ -25,15 +25,15 @@ const bkStatus = codeText(
 const urgencyText = codeText({ 0: '正常送审', 1: '紧急送审' }, '')
 const refundTypeText = codeText({ 0: '自愿退票', 1: '非自愿退票' }, '')
 
-/** The new flight of a change names some of its fields otherwise than a ticket's segment. */
+/** The new flight of a change names some of its fields otherwise than a ticket's segment. Its terminals aren't shown. */
 const setBCapplySegVO = (flight: NewSegment): Segment => ({
   ...flight,
   marketAirline: flight.marketAirLine,
   takeoffCity: flight.takeOffCity,
   takeoffTime: flight.takeOffTime,
   takeoffAirprotName: flight.takeOffStnCn,
-  takeoffTerminal: flight.takeOffTerminal,
   arriveAirportName: flight.arriveStnCn,
+  arriveTerminal: undefined,
   stopover: flight.stopOver?.toString(),
   isOldSegment: '0',
 })

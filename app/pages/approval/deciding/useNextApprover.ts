@@ -1,5 +1,5 @@
 import { useTemplateRef } from 'vue'
-import { FlowEnded, stopAtFault } from '@/core'
+import { stopAtFault } from '@/core'
 import type ChoicePicker from '@/widgets/common/ChoicePicker.vue'
 import type { ChooseApprover } from './decisions'
 
@@ -8,10 +8,8 @@ export function useNextApprover(refName: string): ChooseApprover {
   const picker = useTemplateRef<InstanceType<typeof ChoicePicker>>(refName)
 
   return async (candidates) => {
-    // The page may have been left while the candidates were on their way.
-    if (!picker.value) throw new FlowEnded()
     await stopAtFault([[!candidates.length, '没有可选的下一级审批人，请联系您的差旅管理员']])
     const names = candidates.map(({ apverName }) => apverName ?? '')
-    return candidates[await picker.value.pick('选择下一级审批人', names)]
+    return candidates[await picker.value!.pick('选择下一级审批人', names)]
   }
 }
