@@ -26,3 +26,15 @@ export function stopRows(stops: TrainStop[], { fromStation, arriveStation }: Rid
     }
   })
 }
+
+/** The rows as the classic order pages have them: every station with its number and its times, the ride's two ends marked. */
+export const classicStopRows = (stops: TrainStop[], { fromStation, arriveStation }: Ride) =>
+  stops.map(({ stationno = '', name, arrtime, starttime, interval }) => ({
+    order: String(stationno).padStart(2, '0'),
+    name,
+    arrives: arrtime,
+    leaves: starttime,
+    stays: Number.isNaN(Number.parseInt(`${interval}`, 10)) ? '---' : `${interval}分`,
+    isRidden: true,
+    isEnd: name === fromStation || name === arriveStation,
+  }))

@@ -77,6 +77,49 @@ it("opens the approval form with the travellers' right, whichever button is pres
   expect(paramsOf(route())).toMatchObject({ apvParams })
 })
 
+it.each([
+  [undefined, false],
+  ['n', false],
+  ['0', true],
+])(
+  'has an urgent approval with the pay state %s paid first: %s',
+  async (airItemPayStatus, isUrgencyCanPay) => {
+    given(mixed.everything, { needApv: '1', sendApvMode: '0', airItemPayStatus })
+    host.answers.queryIsCanSubmitApproval = () => [{ emergentApprove: '1' }]
+    host.answers.queryOnlinePayment = () => ({ alipayMentType: '1' })
+    await openPage(detail(mixed.everything))
+    await tap('紧急送审')
+    expect(paramsOf(route())).toMatchObject({ apvParams: { titleText: '紧急送审', isUrgencyCanPay } })
+  },
+)
+
+it.each([
+  ['提交', 'trainValidateTime'],
+  ['添加酒店', 'queryParForAppByParIds'],
+] as const)('goes no further with %s once the page is left', async (button, operation) => {
+  await openPage(detail(mixed.everything))
+  host.trouble(operation, { slow: 3000 })
+  await tap(button)
+  await goTo(detail(mixed.loneCar))
+  await wait(10_000)
+  expect([route().name, usePsgStore().selectPsg]).toEqual(['OrderDetail', []])
+})
+
+it("lists a train's stations by their numbers, with the minutes of each stop", async () => {
+  given(mixed.everything)
+  host.answers.passingStations = () => ({
+    trainStationInfoList: [
+      { stationno: '3', name: '北京南', arrtime: '10:58', starttime: '11:00', interval: '2' },
+      { stationno: '12', name: '苏州北', arrtime: '15:00', starttime: '15:04', interval: '4' },
+    ],
+  })
+  await openPage(detail(mixed.everything))
+  await tap('火车票')
+  await tap('列车时刻表')
+  expect(texts('td').join(' ')).toBe('03 北京南 10:58 11:00 2分 12 苏州北 15:00 15:04 4分')
+  expect(texts('.end td')).toContain('北京南')
+})
+
 it.each([busy, { empty: true }])('offers no urgent approval after the check %o', async (trouble) => {
   given(mixed.everything, { needApv: '1', sendApvMode: '0' })
   answerDialogs()

@@ -1,4 +1,4 @@
-import { FlowEnded, router, useOnce, withParams } from '@/core'
+import { FlowEnded, router, stillOnPage, useOnce, withParams } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Label } from '@/services/rules/order/buttons'
 import { hasItems, isPrivate } from '@/services/rules/order/items'
@@ -23,7 +23,7 @@ type Action = (journey: JourneyVO, host: OperationHost) => Promise<unknown>
 const inRailwayHours =
   (action: Action): Action =>
   async (journey, host) => {
-    if (hasItems(journey, 'train')) await checkTrainTimeValid()
+    if (hasItems(journey, 'train')) await stillOnPage(checkTrainTimeValid())
     await action(journey, host)
   }
 
@@ -49,6 +49,8 @@ export function useFooterActions(detail: JourneyDetail) {
         ...form,
         orderId: String(form.orderId),
         isUrgency: detail.isHaveUrgencyApproval.value,
+        // Unlike in the single-product detail, a journey without a pay state isn't paid first.
+        isUrgencyCanPay: form.isUrgencyCanPay && Boolean(detail.journey.value?.airItemPayStatus),
       }
       return router.push(withParams('OrderSubmitApv', { apvParams }))
     },

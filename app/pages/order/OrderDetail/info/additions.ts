@@ -5,6 +5,7 @@ import {
   queryParForAppByParIds,
   queryTravelPolicyById,
   router,
+  stillOnPage,
   stopAtFault,
   useApvOrderStore,
   useJourneyStore,
@@ -29,7 +30,7 @@ async function getGuestFromJourney({ passengerVOList = [], travelPolicyId }: Jou
   )
   if (parIds.length) await queryParForAppByParIds({ parIds, openStatus: true })
   if (travelPolicyId && !(await queryTravelPolicyById(travelPolicyId))) throw new FlowEnded()
-  usePsgStore().COMMIT_SELECT_PSG(await journeyPassengers())
+  return journeyPassengers()
 }
 
 const hasVip = ({ passengerVOList = [] }: JourneyVO) =>
@@ -38,15 +39,15 @@ const hasVip = ({ passengerVOList = [] }: JourneyVO) =>
 type Flow = 'FlightQuery' | 'HotelQuery' | 'TrainQuery' | 'RentCarList'
 
 export async function addProduct(journey: JourneyVO, flow: Flow) {
-  const page = router.currentRoute.value
   await stopAtFault([
     [flow === 'FlightQuery' && journey.di === 'd' && hasVip(journey), 'VIP属特殊人员预订，请联系供应商'],
   ])
   if (flow !== 'RentCarList') void initExternalApprovalNumber(journey)
   useJourneyStore().COMMIT_JOURNEY_VO(journey)
-  if (flow === 'HotelQuery' || flow === 'RentCarList') await getGuestFromJourney(journey)
-  // The user may have left while the guests were loading.
-  if (router.currentRoute.value === page) await router.push({ name: flow })
+  if (flow === 'HotelQuery' || flow === 'RentCarList') {
+    usePsgStore().COMMIT_SELECT_PSG(await stillOnPage(getGuestFromJourney(journey)))
+  }
+  await router.push({ name: flow })
 }
 
 function takesAdditions(journey: JourneyVO, user: UserVO) {

@@ -1,4 +1,5 @@
 /** What a car item says, and what the traveller can do with it. */
+import { stillOnPage } from '@/core'
 import type { CarItem, JourneyVO } from '@/core/records/journey'
 import { sstPhone } from '@/data'
 import { Dialog } from '@/lib'
@@ -40,7 +41,7 @@ export interface CarAction {
 
 const viewRide: CarAction = {
   label: '查看详情',
-  run: async ({ orderNo = '' }) => openRidePage(await gauderCar({}), orderNo),
+  run: async ({ orderNo = '' }) => openRidePage(await stillOnPage(gauderCar({})), orderNo),
 }
 
 const remove: CarAction = {
