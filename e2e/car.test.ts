@@ -42,6 +42,9 @@ it('reserves a ride between two points of the map', { timeout: 90_000 }, async (
   await expect
     .poll(() => server.world.journeys[0].carItemVOList, { timeout: 20_000 })
     .toMatchObject([{ serviceType: 'YY', startPosAddress: start, endPosAddress: '中关村', vendorCode: 'SQ' }])
+
+  await pages.page().getByRole('button', { name: '查看订单' }).click()
+  await pages.getByText(`${start}-中关村`).waitFor()
 })
 
 it('adds a pick-up to the flight of an order', { timeout: 90_000 }, async () => {

@@ -101,6 +101,12 @@ export function openAddress(to: string) {
   pages!.location.hash = to
 }
 
+/** Only the classic detail shows cars and coaches; it hands a single product on to the other. */
+export function showOrder(journeyNo: string) {
+  shell.screen = { name: 'pages' }
+  enter('goToOrderDetailWithNo', journeyNo)
+}
+
 export function enter(entry: string, ...args: unknown[]) {
   const given = args.filter((arg) => arg !== undefined)
   log('in', entry, given)
@@ -163,9 +169,8 @@ const deeds: Record<string, (...args: never[]) => unknown> = {
   pushtoModifyPwd: signOut,
   pushToOrderFinish: ordered,
   toOrderFinish: ordered,
-  // A real shell has a page of its own for it. Of the pages' two details only the classic one shows a coach.
   pushToNewOrderDetail: (order: string | { journeyNo: string }) =>
-    enter('goToOrderDetailWithNo', typeof order === 'object' ? order.journeyNo : order),
+    showOrder(typeof order === 'object' ? order.journeyNo : order),
   approverBook: takeTravelOrder,
   approvelOrderBook: takeApprovalForm,
   callAliPayForApp: (order: string) => (shell.screen = { name: 'alipay', order }),
