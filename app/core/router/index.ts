@@ -8,6 +8,7 @@ import {
 import { Dialog } from '@/lib/dialog'
 import { loadPageOf } from './pages'
 import { routeTable } from './routeTable'
+import { stepBackOnce } from './stepBack'
 
 export const router = createRouter({
   history: createWebHashHistory(),
@@ -17,6 +18,8 @@ export const router = createRouter({
   ],
   scrollBehavior: () => ({ left: 0, top: 0 }),
 })
+
+stepBackOnce(router)
 
 /** Parameters that the path has no place for travel in the history, as plain copies, since it takes nothing reactive. */
 function hideParams({ params = {}, ...to }: RouteLocationAsRelative) {

@@ -1,7 +1,7 @@
 import { promiseTimeout } from '@vueuse/core'
 import { router, stillOnPage, useOnce } from '@/core'
 
-/** A step back takes a moment, in which a second press would take another. */
+/** A step back takes a moment, in which a second press would save again. */
 const leavingTime = 500
 
 /** What the button of a form does: saves once, then goes back, unless the user has left meanwhile. */
