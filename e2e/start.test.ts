@@ -13,7 +13,7 @@ it.each<Client>(['ios', 'android', 'harmony', 'browser'])(
 
 it('opens the flow that the shell names', async () => {
   const pages = await openPhone({ entry: 'ORDER-DETAIL', argument: { journeyNo: 2601050001 } })
-  await pages.waitForURL(/#\/(order\/detail-s|notFound)/)
+  await pages.waitForURL(/#\/order\/detail-s/)
 })
 
 it('tells the user that the login has ended, then leaves to the shell', async () => {

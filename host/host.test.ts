@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs'
 import { createPinia, setActivePinia } from 'pinia'
 import { expect, it, vi } from 'vitest'
 import { serviceUrls, type OperationName } from '@/core/request/operations'
@@ -52,6 +53,17 @@ it('says what it cannot do', async () => {
   expect(await ask('queryPar', { currentPage: 2 })).toMatchObject({ responseObject: { totalPage: 2 } })
   server.answers.queryCardBinList = undefined
   expect((await ask('queryCardBinList')).messageDescription).toContain(serviceUrls.queryCardBinList)
+})
+
+it('answers every operation that the pages name', () => {
+  const sources = readdirSync('app', { recursive: true, encoding: 'utf8' })
+    .filter((file) => /(?<!\.test|request.operations)\.(ts|vue)$/.test(file))
+    .map((file) => readFileSync(`app/${file}`, 'utf8'))
+  const words = new Set(sources.flatMap((source) => source.split(/\W+/)))
+  const named = (Object.keys(serviceUrls) as OperationName[]).filter((name) => words.has(name))
+  const { answers } = createServer()
+  expect(named.length).toBeGreaterThan(200)
+  expect(named.filter((name) => !answers[name])).toEqual([])
 })
 
 it('hands records to Android pages as texts that they can read', () => {

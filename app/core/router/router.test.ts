@@ -2,8 +2,8 @@ import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { Dialog } from '@/lib/dialog'
 import { router } from '.'
+import { routeTable } from './routeTable'
 
-const { loadPageOf } = await vi.importActual<typeof import('./pages')>('./pages')
 // Navigation is at stake here, not the pages.
 vi.mock('./pages', () => ({ loadPageOf: () => async () => ({}) }))
 
@@ -18,9 +18,21 @@ const current = () => {
   return { name, fullPath, params }
 }
 
-it('finds a page in its folder, and shows the not-found page while there is none', async () => {
-  expect(await loadPageOf('core/Error')()).toHaveProperty('__name', 'index')
-  expect(await loadPageOf('train/Nothing')()).toBe(await loadPageOf('core/notFound')())
+it('has a page for every route, and a route for every page', () => {
+  const files = Object.keys(import.meta.glob(['../pages/*/index.vue', '../../pages/*/*/index.vue']))
+  const folders = files.map((file) => file.replace('../../pages/', '').replace('../pages/', 'core/'))
+  expect(new Set(routeTable.map(([, , folder]) => `${folder}/index.vue`))).toEqual(new Set(folders))
+})
+
+it('takes one step back when two are asked for at once, and the next one after it', async () => {
+  const go = vi.spyOn(history, 'go').mockImplementation(() => {})
+  router.back()
+  router.back()
+  router.go(-2)
+  expect(go.mock.calls).toEqual([[-1]])
+  await router.push('/fake')
+  router.back()
+  expect(go).toHaveBeenCalledTimes(2)
 })
 
 it.each([

@@ -31,6 +31,8 @@ interface TrainRefund {
 }
 
 export const refund: Answers = {
+  queryBCConfig: () => ticketConfig,
+
   refundList(query: TicketQuery, world, { user }) {
     const tickets = allTickets(world).filter(
       (ticket) =>
