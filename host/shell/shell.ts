@@ -225,6 +225,8 @@ async function start() {
   isLeaving = false
   if (waiting) void enterFlow(...waiting)
   else if (shell.client === 'browser' && !address) enter('goToMain')
+  // The user has stepped back from a flow's first page to the blank one.
+  else if (view?.location.hash === '#/fake' && shell.screen.name === 'pages') shell.screen = { name: 'home' }
   waiting = undefined
 }
 

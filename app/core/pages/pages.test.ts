@@ -2,6 +2,8 @@ import { beforeEach, expect, it } from 'vitest'
 import { readSecureCache, writeSecureCache } from '@/core/cache'
 import {
   dialogs,
+  goBack,
+  goTo,
   host,
   openPage,
   openWidget,
@@ -12,6 +14,7 @@ import {
   tap,
   text,
   texts,
+  told,
   wait,
 } from '@host/testing'
 import NotFound from './notFound/index.vue'
@@ -25,6 +28,14 @@ it('shows for two seconds nothing in place of a page that is not found', async (
   expect(text()).toBe('')
   await wait(1)
   expect(text()).toBe('抱歉！页面无法访问……')
+})
+
+it('leads home when the user steps back from the first page of a flow', async () => {
+  await openPage('/notFound')
+  await goTo('/error')
+  expect(told('nativeMethod')).toEqual([])
+  await goBack()
+  expect(told('nativeMethod')).toEqual([[0]])
 })
 
 it.each([
