@@ -5,6 +5,7 @@ import { allRailOrders, payRailRefunds } from './world/railOrders'
 import { refundDesk, workOff } from './world/ticketApplications'
 import { allTickets } from './world/tickets'
 import { hotelTrade } from './world/hotels'
+import { billing } from './world/journeys'
 import { trainAccounts, type TrainAccount } from './world/trainAccounts'
 import { trainSales } from './world/trainSales'
 import type { World } from './world/world'
@@ -33,6 +34,8 @@ function workOffChanges(world: World) {
 
 /** What a person at the shell's screen, or a test, can ask of the world. */
 export const wishes = {
+  'business journeys: are paid online': (world: World) => void (billing(world).isOnline = true),
+  'business journeys: go on account': (world: World) => void (billing(world).isOnline = false),
   'hotels: the agency guarantees': (world: World) => void (hotelTrade(world).agencyGuarantees = true),
   'hotels: the guest guarantees': (world: World) => void (hotelTrade(world).agencyGuarantees = false),
   'trains: bought by the agent': sellTrains({ ticketModel: '0' }),

@@ -7,7 +7,7 @@ import type { Item, Journey, JourneyItems } from './journeyRecord'
 import type { Person } from './people'
 import { Refusal } from '../refusal'
 import type { User } from './users'
-import type { World } from './world'
+import { subject, type World } from './world'
 
 /** What a journey needs to come into being; the rest of its record follows from it. */
 export interface NewJourney {
@@ -37,6 +37,9 @@ export const firstJourneyNo = 2_601_050_001
 
 const secondsToIssue = 5
 
+/** A business journey goes on the company's account, unless its travellers have to pay online. */
+export const billing = subject(() => ({ isOnline: false }))
+
 export function createJourney(
   world: World,
   { booker, travellers, items, createtime = Date.now(), ...kind }: NewJourney,
@@ -50,7 +53,7 @@ export function createJourney(
     jourState: '1',
     di: kind.international ? 'i' : 'd',
     privateBookingType: kind.private ? '2' : '1',
-    airItemPayStatus: kind.private ? '0' : 'n',
+    airItemPayStatus: kind.private || billing(world).isOnline ? '0' : 'n',
     createtime,
     needApv,
     apvruleId: first.apvrule.apvRuleId,
