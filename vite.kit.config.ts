@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { defineConfig, type Plugin } from 'vite'
+import { oldestWebViews } from './scripts/webViews.ts'
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
@@ -29,7 +30,7 @@ export default defineConfig({
   build: {
     outDir: here('dist/kit'),
     emptyOutDir: true,
-    target: 'es2020',
+    target: oldestWebViews,
     assetsDir: 'lib',
     assetsInlineLimit: 0,
     cssCodeSplit: false,

@@ -30,6 +30,14 @@ interface ImportMetaEnv {
   readonly VITE_CAR_HOTLINE_NUMBERS?: string
 }
 
+/** All that the oldest web views have of ES2023. */
+interface ReadonlyArray<T> {
+  findLast(test: (value: T, index: number) => unknown): T | undefined
+}
+interface Array<T> {
+  findLast(test: (value: T, index: number) => unknown): T | undefined
+}
+
 interface Window {
   /** The map provider reads it when its script loads. */
   _AMapSecurityConfig?: { securityJsCode: string }

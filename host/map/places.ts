@@ -116,7 +116,7 @@ export function metresBetween(from: MapPoint, to: MapPoint) {
 /** None for a point more than 500 km from every city. */
 export function cityAt(point: MapPoint) {
   const distanceOf = (city: MapCity) => metresBetween(point, city.center)
-  const [nearest] = mapCities.toSorted((a, b) => distanceOf(a) - distanceOf(b))
+  const [nearest] = [...mapCities].sort((a, b) => distanceOf(a) - distanceOf(b))
   return distanceOf(nearest) < 500_000 ? nearest : undefined
 }
 

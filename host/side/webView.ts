@@ -30,7 +30,7 @@ export function createWebView(page: Window, isIos: boolean, log: Log): WebView {
   function enter(entry: string, args: unknown[]) {
     if (page.closed) return
     log('in', entry, args)
-    const [name, owner] = entry.split('.').toReversed()
+    const [name, owner] = entry.split('.').reverse()
     const entries = (owner ? globals[owner] : globals) as Methods
     entries[name](...(structuredClone(args) as never[]))
   }

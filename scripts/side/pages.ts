@@ -8,6 +8,7 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import dayjs from 'dayjs'
 import { build } from 'vite'
+import { oldestWebViews } from '../webViews.ts'
 
 const project = (path: string) => fileURLToPath(new URL(`../../${path}`, import.meta.url))
 
@@ -45,7 +46,7 @@ function bundle(script: string, { outDir, envDir }: Places) {
     build: {
       outDir: join(outDir, dirname(script)),
       emptyOutDir: false,
-      target: 'es2020',
+      target: oldestWebViews,
       // The script loses the comments in which its packages state their licences.
       license: { fileName: `${name}.licenses.md` },
       cssCodeSplit: false,

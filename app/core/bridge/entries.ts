@@ -1,3 +1,4 @@
+import { forTesters } from '@/core/forTesters'
 import type { ApprovalForm } from '@/core/records/booking'
 import type { IntlPassenger } from '@/core/records/intlPassenger'
 import type { JourneyVO } from '@/core/records/journey'
@@ -11,14 +12,12 @@ import { useHybridToH5Store } from '@/core/stores/handover'
 import { useLoginStore } from '@/core/stores/login'
 import { getLocalData } from '@/data/storage'
 import { Dialog } from '@/lib/dialog'
-import { settings } from '@/settings'
 import { flows } from './flows'
 import { locateAt } from './location'
 import { readRecord } from './readRecord'
 import { withParams } from './routeParams'
 
-/** Whole records go to the console only for testers. */
-const log = (line: string, ...records: unknown[]) => console.log(line, ...(settings.isExam ? records : []))
+const log = (line: string, ...records: unknown[]) => console.log(line, ...forTesters(...records))
 
 /** After a payment the pages may start anew, without a user. */
 async function openOrder(journeyNo: string) {

@@ -1,7 +1,7 @@
 import { toRaw } from 'vue'
 import { hybridHttp } from '@/core/bridge/calls'
+import { forTesters } from '@/core/forTesters'
 import { useHybridNetworkStore } from '@/core/stores/network'
-import { settings } from '@/settings'
 import { patience, type ShellRequest } from './http'
 import { serviceUrls, type OperationName } from './operations'
 
@@ -69,8 +69,7 @@ const ownerOf = (path: string) =>
 
 /** The shell delivers an answer. Two operations may share a path; the first of the table owns its answers. */
 function hybridResponse(path: string, envelope: unknown) {
-  console.log(path)
-  if (settings.isExam) console.log(envelope)
+  console.log(path, ...forTesters(envelope))
   const owner = ownerOf(path)
   if (!owner) return
   const network = useHybridNetworkStore()

@@ -129,7 +129,7 @@ const runs = lines.flatMap(([line, services]) =>
     const stations = Object.entries(line)
     return [
       runOf(stations, code, service),
-      runOf(stations.toReversed(), code[0] + (Number(code.slice(1)) + 1), service),
+      runOf([...stations].reverse(), code[0] + (Number(code.slice(1)) + 1), service),
     ]
   }),
 )

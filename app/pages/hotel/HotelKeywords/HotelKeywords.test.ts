@@ -53,7 +53,7 @@ it('remembers seven keywords, each in the place that it first had', async () => 
     await tap(name)
   }
   const history = await resultOf(readKeywordHistory())
-  expect(history.map(({ landMarkName }) => landMarkName)).toEqual(names.slice(1).toReversed())
+  expect(history.map(({ landMarkName }) => landMarkName)).toEqual(names.slice(1).reverse())
   await open()
   await tap('清空搜索历史')
   expect(await resultOf(readKeywordHistory())).toEqual([])
