@@ -120,6 +120,7 @@ const genderOfDigit = (digit: string) => ('02468'.includes(digit) ? 'F' : 'M')
 export const genderFromIdNo = (number: string | null | undefined, type: Code) =>
   isResidentIdNo(number, type) ? genderOfDigit(number[16]) : null
 
+/** @spare */
 export const getBirthday = (number?: string | null) => birthDateFromIdNo(number, '1')
 
 /** Also reads the old numbers of 15 characters; a number of any other length gives "M". */

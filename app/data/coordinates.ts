@@ -24,4 +24,5 @@ export function gcjToBd09(lng: number | string, lat: number | string): Point {
   return { lng: distance * Math.cos(angle) + 0.0065, lat: distance * Math.sin(angle) + 0.006 }
 }
 
+/** @spare Second names. */
 export { bd09ToGcj as bMapTransAMap, gcjToBd09 as aMapTransBMap }

@@ -42,6 +42,7 @@ export const getFormatDateByLong = (ms: number | string, pattern?: string) =>
 export const getSmpFormatDate = (date?: Date, withTime = true) =>
   getFormatDate(date, withTime ? undefined : 'yyyy-MM-dd')
 
+/** @spare */
 export const getSmpFormatDateByLong = (ms: number | string, withTime?: boolean) =>
   getSmpFormatDate(toDate(ms), withTime)
 
@@ -98,6 +99,7 @@ export const getCostTime = (segment: {
   arrivalTime: string
 }) => getSpendTime(segment.departureDate, segment.arrivalDate, segment.departureTime, segment.arrivalTime)
 
+/** @spare */
 export const commonFilterDate = () => ['0:00-24:00', '0:00-6:00', '6:00-12:00', '12:00-18:00', '18:00-24:00']
 
 /** "YYYY-MM-DD" in Asia/Shanghai. A number, or a text that reads as one, is milliseconds. */
@@ -121,4 +123,5 @@ export function weekdayName(value?: Date | number | string | null) {
   return date.isValid() ? weekdays[date.day()] : undefined
 }
 
+/** @spare Second names. */
 export { nextDay as addByTransDate }

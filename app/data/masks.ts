@@ -7,7 +7,10 @@ function keepEnds(text: string, head: number, tail: number) {
   return hidden > 0 ? text.slice(0, head) + '*'.repeat(hidden) + text.slice(text.length - tail) : text
 }
 
-/** A missing or empty value comes back as it is. */
+/**
+ * A missing or empty value comes back as it is.
+ * @spare
+ */
 export const sstUtil = <T extends Text>(value: T, head = 0, tail = 0) =>
   value ? keepEnds(String(value), head, tail) : value
 
@@ -18,9 +21,12 @@ const mask =
 
 export const sstName = mask(1, 0)
 export const sstPapers = mask(2, 2)
+/** @spare */
 export const sstTelephone = mask(0, 4)
 export const sstPhone = mask(3, 4)
+/** @spare */
 export const sstAddress = mask(8, 0)
+/** @spare */
 export const sstBankNo = mask(6, 4)
 export const sstPassword = mask(0, 0)
 
@@ -83,4 +89,5 @@ export function maskEmail(text?: string | null, head = 0, separator: '@' = '@') 
 /** SURNAME/GIVEN keeps its surname. */
 export const maskAfterSlash = (text?: string | null) => (text ?? '').replace(/\/[^]*/, '/***')
 
+/** @spare Second names. */
 export { sstPapers as sstOdd, encryptPassportInfo as encryptHMT }

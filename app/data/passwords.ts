@@ -7,10 +7,16 @@ const strong = password(8)
 
 export const checkPassword = (text?: string | null) => base.test(text ?? '')
 
-/** An ASCII letter, a digit or "_" three times in a row. */
+/**
+ * An ASCII letter, a digit or "_" three times in a row.
+ * @spare
+ */
 export const checkThreeRepeat = (text: string) => /(\w)\1\1/.test(text)
 
-/** Three characters in a row whose codes rise or fall by one: "abc", "321". */
+/**
+ * Three characters in a row whose codes rise or fall by one: "abc", "321".
+ * @spare
+ */
 export function checkThreeContinuous(text: string) {
   const steps = Array.from(text.slice(1), (_, i) => text.charCodeAt(i + 1) - text.charCodeAt(i))
   return steps.some((step, i) => Math.abs(step) === 1 && step === steps[i + 1])

@@ -15,6 +15,7 @@ export function setLocalData(key: string, value: unknown) {
   localStore.setItem(key, value).catch(console.error)
 }
 
+/** @spare */
 export function storeRemove(key: string) {
   localStore.removeItem(key).catch(console.error)
 }

@@ -16,6 +16,7 @@ export const isLettersOnly = matches(/^[A-Za-z]+$/)
 export const isSlashEnglishName = matches(/^[A-Za-z]+\/[A-Za-z]+$/)
 /** Words with one space between; one more may follow the last. */
 export const isEnglishName = matches(/^[A-Za-z]+( [A-Za-z]+)* ?$/)
+/** @spare */
 export const isEnglishGivenName = matches(/^[A-Za-z]+( [A-Za-z]+)?$/)
 export const isEmployeeNo = matches(/^[A-Za-z\d-]{1,20}$/)
 /** Begins with a digit, or holds a letter. */
@@ -56,6 +57,7 @@ export function checkTempUserName(text: Text) {
 /** Each rule says when it fails and what the user is told then; the first failing rule speaks. */
 export const firstFault = (rules: [fails: boolean, message: string][]) => rules.find(([fails]) => fails)?.[1]
 
+/** @spare Second names. */
 export {
   isMobileNo as checkPhone,
   isEmail as checkEmail,

@@ -9,6 +9,7 @@ export const isNotNullOrUndefined = <T>(value: T): value is NonNullable<T> => !i
 export const isEmpty = (value: unknown) =>
   isNullOrUndefined(value) || ((typeof value === 'string' || Array.isArray(value)) && value.length === 0)
 
+/** @spare */
 export const isNotEmptyString = (value: unknown): value is string => typeof value === 'string' && value !== ''
 
 export const isNotEmptyArray = (value: unknown): value is unknown[] =>
@@ -64,6 +65,7 @@ export const arraySort = <T>(list: T[], member: keyof T, ascending = true) =>
 
 export const unique = <T>(list: readonly T[]) => [...new Set(list)]
 
+/** @spare Second names. */
 export {
   debounce as _debounce,
   isEmpty as isEmptyArray,

@@ -90,6 +90,7 @@ export const applyTktCancel = serverCall<{
 /** Takes an application back from its approvers. */
 export const bckApprovalBack = serverCall<{ tktId?: Id; applyId?: Id; apvComm: string }>('bckApprovalBack')
 
+/** @spare */
 export const queryBCConfig = maybeCall<{ corpCodeEq?: string }, TicketConfig>('queryBCConfig')
 export const queryBctktChangeFee = maybeCall<
   { corpCodeEq?: string; privateBookingFrontTypeEq?: string },

@@ -29,7 +29,7 @@ async function buildPage() {
     plugins: [vue()],
     resolve: { alias: { '@': here('../../app') } },
     define: { 'process.env.NODE_ENV': '"production"' },
-    build: { write: false, lib: { entry: here('wheel/page.ts'), name: 'page', formats: ['iife'] } },
+    build: { write: false, lib: { entry: here('tools/wheelPage.ts'), name: 'page', formats: ['iife'] } },
   })) as Rolldown.RolldownOutput[]
   const style = output.find((file) => file.type === 'asset')!.source.toString()
   return { script: output[0].code, style }

@@ -7,7 +7,7 @@ export function getPassengerName({ psgName, psgNameEn, name }: HotelGuest, hotel
 }
 
 /** The record of a change spells the flag in its own way. */
-export const isCheckInPerson = (guest: HotelGuest) => (guest.isCheckInPerson ?? guest.isCheckinPerson) === '1'
+const isCheckInPerson = (guest: HotelGuest) => (guest.isCheckInPerson ?? guest.isCheckinPerson) === '1'
 
 /** A room is a check-in person and the roommates listed after him. In a split order each guest has his own. */
 export function roomsOf(guests: HotelGuest[] = [], { shouldSeparateOrder }: HotelItem) {

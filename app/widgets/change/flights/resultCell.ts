@@ -28,7 +28,7 @@ export const isCodeShare = ({ codeShareAirline, codeShareFltNo }: Flight) =>
 
 export const craftText = ({ sizeCn, craftCode }: Flight) => [sizeCn, craftCode].join('')
 
-export const carrierOf = ({ airlineCode, marketAirLine }: Flight) => airlineCode ?? marketAirLine
+const carrierOf = ({ airlineCode, marketAirLine }: Flight) => airlineCode ?? marketAirLine
 
 /** "国航CA1501" */
 export const flightText = (flight: Flight) =>

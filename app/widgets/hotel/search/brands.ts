@@ -19,7 +19,7 @@ export interface BrandList {
   showsAll: boolean
 }
 
-export const wholeList = 'all'
+const wholeList = 'all'
 
 /** The lists with these codes, joined by "#", marked. */
 export const brandLists = (codes = ''): BrandList[] =>
