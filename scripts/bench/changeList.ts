@@ -1,5 +1,5 @@
 import { samples } from '../../host/server/world/ticketSamples'
-import { countFrames, measureRounds, moment, timeAnswer, type Phone } from './slowPhone'
+import { countFrames, measureRounds, moment, timeAnswer, type Phone } from './tools/slowPhone'
 
 /** 500 flights to change a ticket to, on a slow phone: how soon they are there, and how they scroll. */
 export default function measureChangeList() {

@@ -1,4 +1,4 @@
-import { countFrames, measureRounds, moment, timeAnswer, timeTap, type Phone } from './slowPhone'
+import { countFrames, measureRounds, moment, timeAnswer, timeTap, type Phone } from './tools/slowPhone'
 
 /** A day of 500 flights on a slow phone: how soon it is there, how soon it is in another order, and how it scrolls. */
 export default function measureFlightList() {

@@ -1,6 +1,6 @@
 import { rooms } from '../../host/server/world/hotelRates'
 import { hotelTrade } from '../../host/server/world/hotels'
-import { countFrames, measureRounds, moment, timeTap, type Phone } from './slowPhone'
+import { countFrames, measureRounds, moment, timeTap, type Phone } from './tools/slowPhone'
 
 const hotels = 200
 const rates = 300
