@@ -57,9 +57,10 @@ export function checkTempUserName(text: Text) {
 /** Each rule says when it fails and what the user is told then; the first failing rule speaks. */
 export const firstFault = (rules: [fails: boolean, message: string][]) => rules.find(([fails]) => fails)?.[1]
 
+export { isMobileNo as checkPhone }
+
 /** @spare Second names. */
 export {
-  isMobileNo as checkPhone,
   isEmail as checkEmail,
   isIdCardNo as checkIdentityCode,
   isPassportNo as checkPassport,

@@ -65,10 +65,7 @@ export const arraySort = <T>(list: T[], member: keyof T, ascending = true) =>
 
 export const unique = <T>(list: readonly T[]) => [...new Set(list)]
 
+export { debounce as _debounce }
+
 /** @spare Second names. */
-export {
-  debounce as _debounce,
-  isEmpty as isEmptyArray,
-  isEmpty as isEmptyString,
-  isNotNullOrUndefined as isNotUndefined,
-}
+export { isEmpty as isEmptyArray, isEmpty as isEmptyString, isNotNullOrUndefined as isNotUndefined }

@@ -26,7 +26,7 @@ export const anIdCard = builder<CertCard>(() => ({
   defaultCert: true,
 }))
 
-export const aPerson = builder<ParInfo>(() => ({
+const aPerson = builder<ParInfo>(() => ({
   parId: 10_001,
   parChnName: '张伟',
   hostName: '张伟',

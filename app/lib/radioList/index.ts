@@ -1,1 +1,1 @@
-export { default as RadioList, type RadioAction } from './RadioList.vue'
+export { default as RadioList } from './RadioList.vue'
