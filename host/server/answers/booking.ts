@@ -1,11 +1,10 @@
 import type { CombinedFlightOrder, FlightOrder } from '../../../app/services/orders'
-import { apvRules } from '../world/company'
 import { dateText } from '../world/clock'
 import { bookedFare, createJourney, findJourney } from '../world/journeys'
 import { outsideAddress } from '../outside'
 import type { Person } from '../world/people'
 import { Refusal } from '../refusal'
-import type { User } from '../world/users'
+import { personsOf } from '../world/travellers'
 import type { World } from '../world/world'
 import type { Answers, Session } from './answer'
 import { enjoyFlyingProducts } from './cabin'
@@ -90,30 +89,16 @@ function itemsOf(order: FlightOrder, travellers: Person[], world: World, session
   })
 }
 
-/** The order's travellers as persons; those without an account go by the booker's rules. */
-const travellersOf = ({ psgparVOList, apvRuleId }: FlightOrder, { people }: World, { parId }: User) =>
-  psgparVOList.map((traveller, index): Person => {
-    const known = people.find((person) => person.parId === Number(traveller.parId))
-    const person = known ?? people.find((person) => person.parId === parId)!
-    const [certificate] = Object.values(traveller.certMap)
-    return {
-      ...person,
-      parId: known?.parId ?? -1 - index,
-      parChnName: traveller.chnsName,
-      hostName: traveller.hostName ?? traveller.chnsName,
-      mobile: traveller.mobileNumber ?? '',
-      email: traveller.email ?? '',
-      certCardVOAPPs: certificate
-        ? [{ ...person.certCardVOAPPs[0], type: certificate.certType!, certNO: certificate.certNo! }]
-        : [],
-      apvrule: apvRules.find((rule) => rule.apvRuleId === Number(apvRuleId)) ?? person.apvrule,
-    }
+const travellersOf = ({ psgparVOList }: FlightOrder) =>
+  psgparVOList.map(({ parId, chnsName, hostName, mobileNumber, email, certMap }) => {
+    const { certType, certNo } = Object.values(certMap).at(0) ?? {}
+    return { psgParId: parId, psgName: chnsName, hostName, mobile: mobileNumber, email, certType, certNo }
   })
 
 /** One order for each leg; they become one journey, or items of the journey that they name. */
 function book(orders: FlightOrder[], world: World, session: Required<Session>) {
   const [order] = orders
-  const travellers = travellersOf(order, world, session.user)
+  const travellers = personsOf(world, session.user, travellersOf(order), order.apvRuleId)
   const flights = orders.flatMap((one) => itemsOf(one, travellers, world, session))
   if (order.journeyNo) {
     const journey = findJourney(world, order.journeyNo)

@@ -5,7 +5,7 @@ import { carsFor, carTrade, flightByNumber, segmentsOf } from '../world/cars'
 import { moment } from '../world/clock'
 import type { Item } from '../world/journeyRecord'
 import { createJourney, findJourney } from '../world/journeys'
-import { ridersOf } from '../world/riders'
+import { personsOf } from '../world/travellers'
 import type { User } from '../world/users'
 import type { World } from '../world/world'
 import type { Answers } from './answer'
@@ -45,7 +45,7 @@ function newJourney(order: CarOrder, world: World, booker: User) {
   const { contactName, contactEmail, contactMobileNo, costCenterInfo } = order
   const riders = order.carPsgVOList.map((rider) => ({ ...rider, mobile: rider.mobileNo }))
   return Object.assign(
-    createJourney(world, { booker, travellers: ridersOf(world, booker, riders), items: {} }),
+    createJourney(world, { booker, travellers: personsOf(world, booker, riders), items: {} }),
     {
       contactName,
       contactEmail,

@@ -2,7 +2,7 @@ import type { CoachOrder } from '../../../app/services/coach'
 import { Refusal } from '../refusal'
 import { arrivalsFrom, coachRegions, coachRules, coachStation, schedulesOf } from '../world/coachLines'
 import { createJourney } from '../world/journeys'
-import { ridersOf } from '../world/riders'
+import { personsOf } from '../world/travellers'
 import type { Answers } from './answer'
 
 interface Way {
@@ -54,7 +54,7 @@ export const coach: Answers = {
     }
     const journey = createJourney(world, {
       booker: user,
-      travellers: ridersOf(world, user, order.psgVOList),
+      travellers: personsOf(world, user, order.psgVOList),
       items: {},
       private: order.privateBookingType === '2',
     })

@@ -1,11 +1,11 @@
 import type { HotelOrder } from '../../../app/services/orders'
 import { Refusal } from '../refusal'
 import { at, day, moment } from '../world/clock'
-import { apvRules } from '../world/company'
 import { ownRoomsOf, plansOf, roomCode, rooms } from '../world/hotelRates'
 import { hotelsIn, hotelTrade, ownHotelsIn, type KnownHotel } from '../world/hotels'
 import { createJourney, findJourney, hotelItem } from '../world/journeys'
 import type { Person } from '../world/people'
+import { personsOf } from '../world/travellers'
 import type { World } from '../world/world'
 import type { Session } from './answer'
 
@@ -59,21 +59,13 @@ function orderedOwnRoom(order: HotelOrder, hotel: KnownHotel) {
   }
 }
 
-/** A temporary guest goes by the booker's policy. */
-const guestsOf = ({ guests, apvRuleId }: HotelOrder, { people }: World, bookerId: number) =>
-  guests.map((guest, index): Person => {
-    const known = people.find(({ parId }) => parId === Number(guest.parId))
-    const person = known ?? { ...people.find(({ parId }) => parId === bookerId)!, certCardVOAPPs: [] }
-    return {
-      ...person,
-      parId: known?.parId ?? -1 - index,
-      parChnName: guest.guestname ?? '',
-      hostName: guest.guestname ?? '',
-      mobile: guest.guestmobile ?? '',
-      email: guest.email ?? '',
-      apvrule: apvRules.find((rule) => rule.apvRuleId === Number(apvRuleId)) ?? person.apvrule,
-    }
-  })
+const guestsOf = ({ guests }: HotelOrder) =>
+  guests.map(({ parId, guestname, guestmobile, email }) => ({
+    psgParId: parId,
+    psgName: guestname,
+    mobile: guestmobile,
+    email,
+  }))
 
 function itemOf(order: HotelOrder, travellers: Person[], world: World) {
   const hotel = findHotel(world, order.hotelCity, order.hotelCode)
@@ -114,7 +106,7 @@ function itemOf(order: HotelOrder, travellers: Person[], world: World) {
 
 /** The stay becomes a journey, or an item of the one that the order names. The card is not kept. */
 export function bookHotel(order: HotelOrder, world: World, { user, bookingType }: Required<Session>) {
-  const travellers = guestsOf(order, world, user.parId)
+  const travellers = personsOf(world, user, guestsOf(order), order.apvRuleId)
   const item = itemOf(order, travellers, world)
   if (order.strokeNumber) {
     const journey = findJourney(world, order.strokeNumber)

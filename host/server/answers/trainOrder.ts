@@ -2,15 +2,13 @@ import type { Train, TrainSeat } from '../../../app/core/records/train'
 import type { TrainOrder } from '../../../app/services/orders'
 import type { TrainChangeRequest } from '../../../app/services/train'
 import { Refusal } from '../refusal'
-import { apvRules } from '../world/company'
 import type { Item } from '../world/journeyRecord'
 import { createJourney, findJourney } from '../world/journeys'
-import type { Person } from '../world/people'
 import { findRailOrder } from '../world/railOrders'
 import { checkTrainAccount } from '../world/trainAccounts'
 import { bookedTrain, trainFields, type Ride } from '../world/trainItems'
 import { feesOf, flatFees } from '../world/trainSales'
-import type { User } from '../world/users'
+import { personsOf } from '../world/travellers'
 import type { World } from '../world/world'
 import type { Answers, Session } from './answer'
 import { foundTrains, foundTransfers } from './train'
@@ -32,23 +30,6 @@ function ridesOf(order: TrainOrder, session: Session) {
   const [first, second] = foundTransfers.get(session)?.[order.trainTransferInfoIndex]?.trainVOList ?? []
   return [rideOf(first, order.sequenceOneSeatIndex), rideOf(second, order.sequenceTwoSeatIndex)]
 }
-
-/** The order's travellers as persons; those without an account go by the booker's rules. */
-const travellersOf = ({ listTrainPsg, apvRuleId }: TrainOrder, { people }: World, booker: User) =>
-  listTrainPsg.map((traveller, index): Person => {
-    const known = people.find(({ parId }) => parId === Number(traveller.psgParId))
-    const person = known ?? people.find(({ parId }) => parId === booker.parId)!
-    return {
-      ...person,
-      parId: known?.parId ?? -1 - index,
-      parChnName: traveller.psgName,
-      hostName: traveller.psgName,
-      mobile: traveller.mobile ?? '',
-      email: traveller.email ?? '',
-      certCardVOAPPs: [{ ...person.certCardVOAPPs[0], type: traveller.certType!, certNO: traveller.certNo! }],
-      apvrule: apvRules.find((rule) => rule.apvRuleId === Number(apvRuleId)) ?? person.apvrule,
-    }
-  })
 
 /** A grab costs its dearest seat until a ticket is found. */
 function grabFields(order: TrainOrder, { train }: Ride, session: Session) {
@@ -79,7 +60,7 @@ function book(order: TrainOrder, world: World, session: Required<Session>) {
   const { ticketModel, chooseSeats, contactName, contactEmail, contactMobileNo } = order
   if (ticketModel === '1') checkTrainAccount(world, session.user)
   const rides = ridesOf(order, session)
-  const travellers = travellersOf(order, world, session.user)
+  const travellers = personsOf(world, session.user, order.listTrainPsg, order.apvRuleId)
   const item: Item = {
     ...bookedTrain(world, travellers, rides, order),
     ...(order.grabTicketFlag && grabFields(order, rides[0], session)),

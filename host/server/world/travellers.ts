@@ -1,28 +1,33 @@
 import type { Id } from '../../../app/core/records/person'
+import { apvRules } from './company'
 import type { Person } from './people'
 import type { User } from './users'
 import type { World } from './world'
 
-interface Rider {
-  psgParId?: Id
-  psgName?: string
-  mobile?: string
-  certType?: string
-  certNo?: string
+interface Traveller {
+  psgParId?: Id | null
+  psgName?: string | null
+  hostName?: string | null
+  mobile?: string | null
+  email?: string | null
+  certType?: string | null
+  certNo?: string | null
 }
 
-/** Those who ride a coach or a car as persons; one without an account goes by the booker's rules. */
-export const ridersOf = ({ people }: World, booker: User, riders: Rider[]) =>
-  riders.map(({ psgParId, psgName = '', mobile = '', certType, certNo }, index): Person => {
+/** An order's travellers as persons, under the approval rule that it names. One without an account goes by the booker's. */
+export const personsOf = ({ people }: World, booker: User, travellers: Traveller[], apvRuleId?: Id | null) =>
+  travellers.map(({ psgParId, psgName, hostName, mobile, email, certType, certNo }, index): Person => {
     const known = people.find(({ parId }) => parId === Number(psgParId))
     const person = known ?? people.find(({ parId }) => parId === booker.parId)!
     const named = certType && certNo && [{ ...person.certCardVOAPPs[0], type: certType, certNO: certNo }]
     return {
       ...person,
       parId: known?.parId ?? -1 - index,
-      parChnName: psgName,
-      hostName: psgName,
-      mobile,
+      parChnName: psgName ?? '',
+      hostName: hostName ?? psgName ?? '',
+      mobile: mobile ?? '',
+      email: email ?? known?.email ?? '',
       certCardVOAPPs: named || (known?.certCardVOAPPs ?? []),
+      apvrule: apvRules.find((rule) => rule.apvRuleId === Number(apvRuleId)) ?? person.apvrule,
     }
   })
