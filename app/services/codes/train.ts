@@ -51,3 +51,18 @@ export function trainTypeOption(value: string) {
 /** Trains from or to this station have refund and change rules of their own. */
 export const isHongKongWestKowloon = (train: { fromStation?: string; arriveStation?: string }) =>
   [train.fromStation, train.arriveStation].includes('香港西九龙')
+
+/** The catalogue key of a certificate's name on a ticket that is refunded or changed. */
+export const certNameKey = codeText(
+  {
+    1: 'idCard',
+    2: 'passport',
+    3: 'gangAoPassport',
+    4: 'tiwanPassport',
+    8: 'taiwanPassport',
+    10: 'gangAoHomeReturnPassport',
+    11: 'foreignerPermanentResident',
+    12: 'residencePermit',
+  },
+  'trainTypeOther',
+)

@@ -1,6 +1,6 @@
 /** What the page holds. It outlives a side trip, from which the user comes back to the page as he left it. */
-import { effectScope, onUnmounted, reactive, shallowReactive } from 'vue'
-import { onBeforeRouteLeave, queryApvRuleRefund, useRefundStore } from '@/core'
+import { reactive, shallowReactive } from 'vue'
+import { queryApvRuleRefund, useRefundStore } from '@/core'
 import type { WithNulls } from '@/core/records/nulls'
 import type { Id } from '@/core/records/person'
 import type { ChangeSearch, Ticket } from '@/core/records/ticket'
@@ -9,9 +9,8 @@ import { approvalRuleQuery, demandsApproval, hasApprovalRule } from '@/services/
 import { isRestrictedUser } from '@/services/rules/refund/tickets'
 import { useMaskedPhone } from '@/widgets/change/useMaskedPhone'
 import { usePickedPictures } from '@/widgets/common/pictures/usePickedPictures'
+import { keptOnSideTrips } from '@/widgets/refund/keptOnSideTrips'
 import { keptAnswer } from '../keptAnswer'
-
-const sideTrips: unknown[] = ['ApvOrderList', 'YouXuanDetail']
 
 /** The segments that the new flight is for. */
 function segmentsToChange({ bcSegmentVOList, isSingle, isGo, selectNum }: ChangeSearch) {
@@ -56,22 +55,9 @@ function createVisit() {
 
 export type Visit = ReturnType<typeof createVisit>
 
-let kept: { visit: Visit; stop: () => void } | undefined
-
-function discard() {
-  kept?.stop()
-  kept = undefined
-}
+const useKeptVisit = keptOnSideTrips(['ApvOrderList', 'YouXuanDetail'], createVisit)
 
 export function useVisit() {
   const { alertBctktVO, newTktVO } = useRefundStore()
-  if (!kept || kept.visit.ticket !== alertBctktVO || kept.visit.newTktVO !== newTktVO) {
-    discard()
-    const scope = effectScope(true)
-    kept = { visit: scope.run(createVisit)!, stop: () => scope.stop() }
-  }
-  let isSideTrip = false
-  onBeforeRouteLeave(({ name }) => void (isSideTrip = sideTrips.includes(name)))
-  onUnmounted(() => isSideTrip || discard())
-  return kept.visit
+  return useKeptVisit(alertBctktVO, newTktVO)
 }

@@ -1,10 +1,7 @@
-import { effectScope, onUnmounted, reactive } from 'vue'
-import { onBeforeRouteLeave } from '@/core'
+import { reactive } from 'vue'
 import { usePickedPictures } from '@/widgets/common/pictures/usePickedPictures'
+import { keptOnSideTrips } from '@/widgets/refund/keptOnSideTrips'
 import { reasons } from './rows'
-
-/** Pages that only show something of the form; the user comes back from them. */
-const sideTrips: unknown[] = ['CheckPicturn', 'YouXuanDetail']
 
 function createDraft() {
   const form = reactive({
@@ -22,22 +19,5 @@ function createDraft() {
 
 export type Draft = ReturnType<typeof createDraft>
 
-let kept: { ticketNo: unknown; draft: Draft; stop: () => void } | undefined
-
-function discard() {
-  kept?.stop()
-  kept = undefined
-}
-
-/** What the user has entered for a ticket. It outlives a side trip, where a picked picture has to stay readable. */
-export function useDraft(ticketNo: unknown) {
-  if (!kept || kept.ticketNo !== ticketNo) {
-    discard()
-    const scope = effectScope(true)
-    kept = { ticketNo, draft: scope.run(createDraft)!, stop: () => scope.stop() }
-  }
-  let isSideTrip = false
-  onBeforeRouteLeave(({ name }) => void (isSideTrip = sideTrips.includes(name)))
-  onUnmounted(() => isSideTrip || discard())
-  return kept.draft
-}
+/** What the user has entered for the ticket of that number. */
+export const useDraft = keptOnSideTrips(['CheckPicturn', 'YouXuanDetail'], createDraft)
