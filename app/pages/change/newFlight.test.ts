@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest'
 import { useRefundStore } from '@/core'
 import type { Flight, FlightSolution } from '@/core/records/flight'
 import type { ChangeFare, ChangeSearch, Segment, Ticket } from '@/core/records/ticket'
+import { qingdaoNotice } from '@/services/rules/change/flightChoice'
 import { resultCell } from '@/widgets/change/flights/resultCell'
 import { samples } from '@host/server/world/ticketSamples'
 import {
@@ -24,6 +25,7 @@ import {
   tap,
   text,
   texts,
+  wait,
 } from '@host/testing'
 import { orderCabins } from './AlertFlightCabinList/cabinOrder'
 import { flightQueryRequest, orderGroups } from './AlertFlightList/search'
@@ -77,6 +79,13 @@ describe('the choice of segments', () => {
     await tap('确认')
     await tap('CA1520')
     expect(isOn('CA1519')).toBe(true)
+  })
+
+  it('takes a ticket that names no kind for the round trip that it is', async () => {
+    startApp()
+    Object.assign(sampleTicket(samples.roundTrip), { flightSegType: null })
+    await chooseSegments(samples.roundTrip, 'CA1520')
+    expect(search()).toMatchObject({ flightSegType: 'RT', exchangeSegIndex: 1 })
   })
 
   it('changes two one-way fares one by one', async () => {
@@ -133,6 +142,35 @@ describe('the search', () => {
   ])('asks for %s', (_, context, expected) => {
     startApp()
     expect(flightQueryRequest({}, context)).toMatchObject(expected)
+  })
+
+  it('tells the server nothing more once the page is left', async () => {
+    startApp()
+    host.trouble('queryTravelPolicy', { slow: 30_000 })
+    await handOverSample(samples.private)
+    await goBack()
+    await wait(40_000)
+    expect(asked('updatePrivateBooking')).toEqual([])
+  })
+
+  it("asks for a crew member's trains first, and shows him the way to other cities", async () => {
+    startApp({ userVO: { cfgUserLevel: '0' } })
+    await handOverSample(samples.private, { marlundChangeFlightFlag: '1', changeAndRefundAuth: true })
+    expect(asked('queryTickets')).toMatchObject([
+      { departureStation: '上海', arriveStation: '北京', isSelectedPrivateBooking: true },
+    ])
+    await tap(/^上海\s*北京$/)
+    await tap('去退票')
+    expect(JSON.parse(String(route().query.routeParams))).toMatchObject({ isBack: true })
+  })
+
+  it.each([
+    ['2021-08-31T23:59+08:00', '2021-08-12', true],
+    ['2021-08-01T10:00+08:00', '2021-08-11', false],
+    ['2021-09-01T00:00+08:00', '2021-09-02', false],
+  ])("at %s announces Qingdao's new airport for %s: %s", (now, date, isAnnounced) => {
+    startApp({ now })
+    expect(qingdaoNotice(['BJS', 'TAO'], date) !== '').toBe(isAnnounced)
   })
 
   it.each<[Ticket, number]>([

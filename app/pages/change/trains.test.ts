@@ -26,6 +26,7 @@ import {
   tap,
   text,
   valueOf,
+  wait,
 } from '@host/testing'
 
 const busy = { code: 'BIZ_BUSY', text: '系统繁忙' }
@@ -158,6 +159,19 @@ describe('a held change', () => {
     await tap('确认')
     expect(asked('cancelChange')).toMatchObject([{ applyId: expect.any(Number), applyBCDesc: '不改了' }])
     expect(controls()).toContain('全部改签')
+  })
+
+  it('takes the user no further back when he has left before it is cancelled', async () => {
+    startApp()
+    answerDialogs()
+    host.trouble('cancelChange', { slow: 30_000 })
+    await openOrder(changeSamples.trainHeld)
+    await tap('取消改签')
+    await fill('必填', '不改了')
+    await tap('取消改签')
+    await goBack()
+    await wait(40_000)
+    expect(route().name).toBe('AlertTrainDetail')
   })
 
   it('still tells why it was not cancelled when the detail is back', async () => {

@@ -52,11 +52,8 @@ export async function searchForChoice(ticket: TicketToChange): Promise<ChangeSea
   const segments = ticket.bcSegmentVOList ?? []
   const chosen = segments.filter(({ isSelected }) => isSelected)
   await stopAtFault([[!chosen.length, i18n.global.t('chooseSegment')]])
-  return {
-    ...(isRoundTrip(ticket, segments)
-      ? await roundTripSearch(ticket, segments)
-      : transferSearch(segments, chosen)),
-    flightSegType: ticket.flightSegType,
-    selectNum: chosen.length,
-  }
+  const selectNum = chosen.length
+  return isRoundTrip(ticket, segments)
+    ? { ...(await roundTripSearch(ticket, segments)), flightSegType: 'RT', selectNum }
+    : { ...transferSearch(segments, chosen), flightSegType: 'TS', selectNum }
 }

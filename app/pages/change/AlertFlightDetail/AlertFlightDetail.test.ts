@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import { useApvOrderStore, useRefundStore } from '@/core'
 import type { ChangeApplication } from '@/services/bctkt'
 import { applicationEntries } from '@/services/rules/change/entries'
@@ -17,6 +17,7 @@ import {
   dialogs,
   fill,
   goBack,
+  goTo,
   handOverSample,
   host,
   isDisabled,
@@ -34,6 +35,7 @@ import {
   texts,
   toasts,
   valueOf,
+  wait,
 } from '@host/testing'
 import { setupInsurance } from './segments'
 
@@ -66,7 +68,9 @@ describe('the application', () => {
       sent()[0].attachList?.map((one) => 'attachContent' in one && pictureIn(one.attachContent)),
     ).toEqual(['b.jpeg 800x600 at 0.40'])
     expect(text()).toContain('申请改签中')
-    await tap('返回')
+    vi.mocked(history.go).mockClear()
+    await tap('返回', { times: 2 })
+    expect(history.go).toHaveBeenCalledOnce()
     expect(route().path).toBe(outside)
     expect(useRefundStore().newTktVO).toBeNull()
   })
@@ -164,6 +168,20 @@ describe('the application', () => {
     expect(controls()).toContain('取消改签')
   })
 
+  it('gets its user back from the list of approval forms, with a form or without', async () => {
+    startApp({ userVO: { corpCode: 'QJW' } })
+    host.answers.queryJourneyByNo = () => ({ relatedApprovalNO: 'A1' })
+    await openChangeForm(samples.private)
+    await fill('改签原因', '会议改期')
+    await tap(/关联新出差单号/)
+    await tap('返回')
+    await tap(/关联新出差单号/)
+    await tap(/W-2601018/)
+    await tap('去预订')
+    expect(valueOf('改签原因')).toBe('会议改期')
+    expect(text()).not.toContain('非必填')
+  })
+
   it('gives each flight of a transfer an entry, also for one old segment', () => {
     startApp()
     const stopCityList = [{ airport: 'WUH', cityName: '武汉', arrivalTime: '09:00', departureTime: '09:40' }]
@@ -217,6 +235,36 @@ describe("a ticket from the airline's own site", () => {
     await openChangeForm(samples.b2g)
     await apply()
     expect(sent()).toHaveLength(1)
+  })
+})
+
+describe('an answer that comes after the page was left', () => {
+  const form = (journeyNo: number) => async () => {
+    await openChangeForm(journeyNo)
+    await apply()
+  }
+  async function withdrawal() {
+    await handOverSample(changeSamples.waitsForApprover)
+    await tap('撤回送审')
+    await fill('撤回送审', '不改了')
+  }
+
+  it.each([
+    ['submitChgApply', 'changed', form(samples.twoLevels), '送审'],
+    ['submitB2GChgApply', 'unpaid', form(samples.b2g), '确定'],
+    ['submitB2GChgApply', 'refused', form(samples.b2g), '确定'],
+    ['bckApprovalBack', 'changed', withdrawal, '确定'],
+  ] as const)('asks nothing and leads nowhere: %s (%#)', async (operation, answer, prepare, button) => {
+    startApp()
+    salesSite(host.world).answer = answer
+    host.trouble(operation, { slow: 30_000 })
+    await prepare()
+    await tap(button)
+    await goTo(outside)
+    await wait(40_000)
+    expect(asked(operation)).toHaveLength(1)
+    expect(dialog()).toBeUndefined()
+    expect(route().path).toBe(outside)
   })
 })
 

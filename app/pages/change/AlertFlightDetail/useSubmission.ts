@@ -16,12 +16,14 @@ export function useSubmission(visit: Visit) {
   const { approverPopup, chooseApprovers } = useApproverChoice('Alert')
   const isHO = segmentsOf(visit.ticket)[0]?.marketAirline === 'HO'
 
+  const isOnPage = () => router.currentRoute.value.name === 'AlertFlightDetail'
+
   /** The application is accepted, however its message is closed. */
   async function showAccepted({ tktID }: Application, state: string, message?: Promise<unknown>) {
     try {
       await message
     } finally {
-      await startQueryAlter(visit, tktID, state)
+      if (isOnPage()) await startQueryAlter(visit, tktID, state)
     }
   }
 
@@ -31,21 +33,21 @@ export function useSubmission(visit: Visit) {
     const application = forAgent({ ...prepared, ...approvers }, visit, fare)
     if (isRestrictedUser())
       await confirmOwnShare(await stillOnPage(supAmountForSubmitFlightChgApply(application)))
-    await submitChgApply(application)
+    await stillOnPage(submitChgApply(application))
     const waits = approvers?.approvalUrgency === '0'
     await showAccepted(application, '4', waits ? Dialog.alert('您的改签申请已送审成功') : undefined)
   }
 
   async function sendToAirline(application: Application) {
     await Dialog.confirm(t('b2gRescheduledTips'))
-    const answer = await submitB2GChgApply(application)
+    const answer = await stillOnPage(submitB2GChgApply(application))
     if (answer?.returnCode !== '2') return showAccepted(application, '6')
     await showAccepted(application, '9', Dialog.choose(t('rescheduledB2GSucceedTips')))
   }
 
   async function offerAgent(failure: unknown) {
     const { messageCode, messageDescription: message } = failure instanceof FlowEnded ? failure.envelope : {}
-    if (messageCode !== 'TMP_B2G_NOT_CHECK_ERROR') throw failure
+    if (messageCode !== 'TMP_B2G_NOT_CHECK_ERROR' || !isOnPage()) throw failure
     if (await Dialog.choose({ message, confirmText: '转人工处理', cancelText: '重新改签' }))
       return router.back()
     visit.isB2g = false
@@ -56,7 +58,7 @@ export function useSubmission(visit: Visit) {
     const fare = visit.solutionVO
     if (!fare) return
     await checkApplication(visit)
-    const application = await prepareAlertData(visit, fare)
+    const application = await stillOnPage(prepareAlertData(visit, fare))
     if (visit.isB2g && !isHO) await sendToAirline(application).catch(offerAgent)
     else await sendToAgent(application, fare)
   }

@@ -55,5 +55,5 @@ export async function confirmAtOnce(
   application?: Application,
 ) {
   await Dialog.confirm(question(order, passengers, application))
-  await submitConfirmChg(heldChange(order, passengers))
+  await stillOnPage(submitConfirmChg(heldChange(order, passengers)))
 }
