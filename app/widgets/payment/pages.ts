@@ -48,6 +48,7 @@ export interface PayPage {
 const offline = '根据贵公司要求，您的这个行程只能线下处理'
 const webOnly = '根据贵公司要求，您只能在VelmoraWEB端进行支付'
 const notSetUp = '在线支付配置未设置，请联系您的差旅管理员！'
+export const noPayPage = '支付页面暂时无法打开，请稍后重试'
 
 export const isInBrowser = () => useClientStore().clientName === 'H5'
 

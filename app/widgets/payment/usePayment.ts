@@ -7,6 +7,7 @@ import {
   router,
   stillOnPage,
   stopAtFault,
+  stopWithAlert,
   useLoginStore,
   useOnce,
   withParams,
@@ -18,7 +19,7 @@ import { queryOnlinePayment, type PaymentConfig } from '@/services/orgConfig'
 import { checkBeforePay, type PayAddress } from '@/services/pay'
 import { confirmTicketing } from '@/services/rules/order/submission'
 import { offeredMethods, platformsFirst, type PayMethod } from './methods'
-import { isInBrowser, payPages, type Check, type PayPage, type PayPageName } from './pages'
+import { isInBrowser, noPayPage, payPages, type Check, type PayPage, type PayPageName } from './pages'
 import { writeRequest, type Bill } from './request'
 
 /** The payment of a journey, the same on every pay page; `payPages` says where they differ. */
@@ -94,12 +95,13 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
   }
 
   async function follow(reply: PayAddress | undefined, { code, purse }: PayMethod, journey: JourneyVO) {
-    if (!reply) return
-    const { alipayReqUrl = '' } = reply
+    // A platform may have taken the money, and only the order can tell.
+    if (purse && !reply) return stopWithAlert('未能获取支付结果，请先到订单详情确认是否已支付')
+    const alipayReqUrl = reply?.alipayReqUrl ?? ''
     if (purse && (code === 'e' || !alipayReqUrl)) return finish(journey, true)
-    if (!alipayReqUrl) return
+    if (!alipayReqUrl) return stopWithAlert(noPayPage)
     if (!isInBrowser() && (code === '1' || page.opensAllInShell)) return hybridAliPayForApp(alipayReqUrl)
-    await stopAtFault([[!isWebAddress(alipayReqUrl), '支付页面暂时无法打开，请稍后重试']])
+    await stopAtFault([[!isWebAddress(alipayReqUrl), noPayPage]])
     await leaveTo(alipayReqUrl)
   }
 

@@ -1,5 +1,7 @@
+import { stopWithAlert } from '@/core'
 import type { Id } from '@/core/records/person'
 import { marlundDirectFlightPayUrl, marlundDirectTrainPayUrl, type MarlundPayRequest } from '@/services/pay'
+import { noPayPage } from '@/widgets/payment/pages'
 
 type ApplicationField = 'bcApplyInfoVO' | 'bcApplyInfoId' | 'trainBCTktApplyVO'
 
@@ -49,5 +51,5 @@ export async function payAddressOf(application: OwedApplication, paymentMethod: 
     bcTktId,
     [kind.field]: application[kind.field],
   })
-  return answer?.alipayReqUrl
+  return answer?.alipayReqUrl || stopWithAlert(noPayPage)
 }

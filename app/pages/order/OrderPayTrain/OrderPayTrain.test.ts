@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { findJourney } from '@host/server/world/journeys'
 import { toSubmit } from '@host/server/world/journeysToSubmit'
 import * as app from '@host/testing'
 import { withParams } from '@/core'
@@ -46,7 +47,18 @@ it('shows the booked train of a refund, and takes no answer without an address f
   expect(app.text()).toContain('上海虹桥')
   await pay('支付宝支付')
   expect(app.asked('trainRefundPay')).toMatchObject([{ trainbcPassengerId: '5,6', totalFee: 0 }])
-  expect([app.dialogs(), app.isDisabled('确认并支付')]).toEqual([[], false])
+  expect(app.dialogs()).toEqual(['支付页面暂时无法打开，请稍后重试'])
+  await app.tap('确认')
+  expect(app.isDisabled('确认并支付')).toBe(false)
+})
+
+it("calls a platform's empty answer neither paid nor failed", async () => {
+  const host = app.startApp()
+  findJourney(host.world, journeyNo).bookType = '1'
+  host.trouble('trainPay', { empty: true })
+  await open({ repayAmount: 5 })
+  await pay('企业支付')
+  expect(app.dialogs()).toEqual(['未能获取支付结果，请先到订单详情确认是否已支付'])
 })
 
 it("adds what the company's account has paid to the journey's payments", async () => {
