@@ -31,6 +31,13 @@ const loginEndingCodes = new Set([
   'COMMON_AUTHORITY_INVALIDATE',
 ])
 
+/** The road's own codes: the server has not spoken, and may have done what it was asked. */
+const unansweredCodes = new Set(['NO_ANSWER', 'HTTP_UNREACHABLE'])
+
+/** Whether the server itself has said no, so that asking again does nothing twice. */
+export const isRefusal = ({ envelope: { messageCode } }: FlowEnded) =>
+  Boolean(messageCode && !unansweredCodes.has(messageCode))
+
 function isSilent(code: string) {
   const { isFromMarlundApvOrder, hasMarlundAirBook } = useFlightStore().flightParams
   return silentCodes.has(code) || (trainHintCodes.has(code) && isFromMarlundApvOrder && !hasMarlundAirBook)

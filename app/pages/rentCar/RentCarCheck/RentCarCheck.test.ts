@@ -20,6 +20,7 @@ import {
   text,
   texts,
   told,
+  wait,
 } from '@host/testing'
 import { useCarStore, useJourneyStore, usePsgStore } from '@/core'
 import type { OfferedCar } from '@/core/records/car'
@@ -137,13 +138,17 @@ it.each([
   expect(dialog()).toBeFalsy()
 })
 
-it('does not offer to submit again what may have been ordered', async () => {
+it.each([
+  [{ empty: true }, '未能获取订单号'],
+  [{ silent: true }, '长时间没有响应'],
+])('does not offer to submit again what may have been ordered: %j', async (trouble, word) => {
   choose()
   await open()
-  host.trouble('createCarItem', { empty: true })
+  host.trouble('createCarItem', trouble)
   answerDialogs()
   await tap('预 订')
-  expect(dialogs().at(-1)).toContain('未能获取订单号')
+  await wait(70_000)
+  expect(dialogs().at(-1)).toContain(word)
   expect(asked('createCarItem')).toHaveLength(1)
 })
 

@@ -11,7 +11,7 @@ import {
 } from '@/core'
 import type { OfferedCar, CarParams } from '@/core/records/car'
 import type { Id } from '@/core/records/person'
-import { whenTold } from '@/core/request/failure'
+import { isRefusal, whenTold } from '@/core/request/failure'
 import { Dialog } from '@/lib'
 import { createCarItem } from '@/services/car'
 import { checkOrderContact, checkReachable } from '@/services/rules/booking/contact'
@@ -122,8 +122,8 @@ async function createOrder(ride: Ride): Promise<Id> {
   try {
     return await createCarItem(order)
   } catch (failure) {
-    // A success without a number is no refusal: the car may have been ordered.
-    if (!(failure instanceof FlowEnded && failure.envelope.messageCode)) throw failure
+    // A lost answer or a success without a number is no refusal: the car may have been ordered.
+    if (!(failure instanceof FlowEnded && isRefusal(failure))) throw failure
     await whenTold(failure)
     const message = failure.envelope.messageDescription
     await Dialog.confirm({ title: '下单失败', message, confirmText: '再次提交' })
