@@ -71,7 +71,7 @@ describe('the change list', () => {
     ['b2g', '暂时查不到可改签航班'],
   ] as const)('holds the ticket %s back', async (name, message) => {
     startApp()
-    host.answers.queryPage = () => ({})
+    host.trouble('queryPage', { empty: true })
     await openListOf(samples[name])
     await tap(/票号/)
     expect(dialog()).toContain(message)

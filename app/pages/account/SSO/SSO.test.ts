@@ -81,6 +81,8 @@ it('takes the theme and the icon of the company', async () => {
 it('signs nobody in with a ticket that the server does not know', async () => {
   await app.openPage('/sso?pordelToken=spent')
   expect([app.dialog(), app.asked('SSOlogin'), app.route().name]).toEqual(['授权登录失败', [], 'SSO'])
+  await app.tap('确认')
+  expect(app.text()).toBe('未能进入，请返回原系统重新打开')
 })
 
 describe('in the real pages', () => {

@@ -1,5 +1,5 @@
 /** From a list to the change pages, which find their ticket in the store. */
-import { FlowEnded, stopAtFault, stopWithAlert } from '@/core/flow'
+import { stopAtFault, stopWithAlert } from '@/core/flow'
 import { i18n } from '@/core/i18n'
 import type { ChangeSearch, Config, Ticket, TicketToChange, TrainOrder } from '@/core/records/ticket'
 import { router } from '@/core/router'
@@ -34,8 +34,7 @@ async function checkAgreement(ticket: Ticket) {
       airlineCodeEq: currentSegments(ticket)[0]?.marketAirline ?? 'MU',
     }),
   )
-  if (!agreements) throw new FlowEnded()
-  if (!agreements.resultList) await stopWithAlert(i18n.global.t('b2gCodeQueryFailedTips'))
+  if (!agreements?.resultList) await stopWithAlert(i18n.global.t('b2gCodeQueryFailedTips'))
 }
 
 /** What was chosen for the last ticket must not be offered for the next. */

@@ -1,8 +1,9 @@
 /** The two ways to take an application back. Each asks for the reason, and ends the flow without one. */
-import { FlowEnded, toastAtFault } from '@/core/flow'
+import { toastAtFault } from '@/core/flow'
 import { i18n } from '@/core/i18n'
 import type { WithNulls } from '@/core/records/nulls'
 import type { ApvRecord } from '@/core/records/ticket'
+import { required } from '@/core/request/serverCall'
 import { Dialog } from '@/lib/dialog'
 import { bckApprovalBack } from '@/services/bctkt'
 
@@ -11,8 +12,8 @@ export async function withdrawFromApproval(latest: WithNulls<ApvRecord> | undefi
   const request = '请输入撤回送审原因'
   const apvComm = await Dialog.prompt({ title: '撤回送审', placeholder: request, type })
   toastAtFault([[!apvComm.trim(), request]])
-  if (!latest) throw new FlowEnded()
-  await bckApprovalBack({ tktId: latest.tktId, applyId: latest.applyId, apvComm })
+  const { tktId, applyId } = await required(latest)
+  await bckApprovalBack({ tktId, applyId, apvComm })
 }
 
 export async function askCancelReason() {

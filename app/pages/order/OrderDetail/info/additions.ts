@@ -1,6 +1,5 @@
 /** Adding a further product: the journey goes to that product's flow through the journey store. */
 import {
-  FlowEnded,
   journeyPassengers,
   queryParForAppByParIds,
   queryTravelPolicyById,
@@ -13,6 +12,7 @@ import {
 } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
+import { required } from '@/core/request/serverCall'
 import { psgApproveNumber } from '@/services/approval'
 import { isHomeCompany } from '@/services/rules/booking/permissions'
 import { hasItems, hasOnly, isInPlanning, isPrivate, isProviderRide } from '@/services/rules/order/items'
@@ -29,7 +29,7 @@ async function getGuestFromJourney({ passengerVOList = [], travelPolicyId }: Jou
     Number(psgParId) && isTempPsg !== '1' ? [psgParId!] : [],
   )
   if (parIds.length) await queryParForAppByParIds({ parIds, openStatus: true })
-  if (travelPolicyId && !(await queryTravelPolicyById(travelPolicyId))) throw new FlowEnded()
+  if (travelPolicyId) await required(await queryTravelPolicyById(travelPolicyId))
   return journeyPassengers()
 }
 
