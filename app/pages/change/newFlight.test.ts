@@ -217,6 +217,18 @@ describe('the search', () => {
     expect(texts('.flight-item')).not.toEqual([])
   })
 
+  it('says so when there is no flight, or no cabin', async () => {
+    startApp().trouble('queryFlightCompressed', { empty: true })
+    await handOverSample(samples.twoLevels)
+    expect(text()).toContain('暂无可预定航班')
+
+    host.trouble('queryFlightCompressed')
+    host.trouble('queryCabin', { empty: true })
+    await handOverSample(samples.twoLevels)
+    await tap(/首都/)
+    expect(text()).toContain('该航班暂无可预订舱位')
+  })
+
   it.each([
     ['2026-02-21', 'PEK', '您好，您不可以改签晚于2026-02-20 17:00时的航班', 'AlertFlightList'],
     ['2026-02-18', 'PKX', '您选择改签到同一出发地/到达地的不同机场，请谨慎操作。', 'AlertFlightCabinList'],
