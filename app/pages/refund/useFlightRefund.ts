@@ -50,8 +50,8 @@ export function useFlightRefund(reload: () => Promise<unknown>) {
     const request = saveRequest(refund.ticket, refund.estimate, refund.form, { isAutomatic, isManual })
     const result = String((await stillOnPage(applyTktSave({ ...request, ...approvers }))) ?? '')
     if (result === '0') return afterFailure(refund)
-    // The application is saved, however its message is closed.
-    if (result) await tellResult(result, approvers?.approvalUrgency === '0').finally(reload)
+    // The application is saved, or may be, however its message is closed.
+    await tellResult(result, approvers?.approvalUrgency === '0').finally(reload)
   }
 
   async function afterFailure(refund: Refund) {
@@ -69,6 +69,7 @@ export function useFlightRefund(reload: () => Promise<unknown>) {
   }
 
   async function tellResult(result: string, waitsForApproval: boolean) {
+    if (!result) return Dialog.alert('未能获取退票结果，请先确认客票状态')
     if (waitsForApproval) await Dialog.alert('您的退票申请已送审成功')
     if (result === '1') Toast(t(isAutomatic ? 'autoRefundSuccessTips' : 'autoSucessed'))
     if (result === '2' && !waitsForApproval) await Dialog.alert(t('manualSucessed'))

@@ -140,6 +140,16 @@ describe('applying for a flight refund', () => {
     expect(dialogs()).toEqual(['系统繁忙', '系统繁忙', '自动退票失败'])
   })
 
+  it('says that an empty result is none, and reads the list again', async () => {
+    await open(samples.automatic, () => answerDialogs())
+    await giveReason()
+    host.trouble('applyTktSave', { empty: true })
+    const loads = asked('refundList').length
+    await tap('申请退票')
+    expect(dialogs()).toEqual(['未能获取退票结果，请先确认客票状态'])
+    expect(asked('refundList').length).toBeGreaterThan(loads)
+  })
+
   it('refunds automatically after a question that names the fee', async () => {
     await open(samples.automatic)
     await giveReason()
