@@ -1,7 +1,7 @@
 import { stopWithAlert } from '@/core/flow'
 import type { Id } from '@/core/records/person'
 import { normalizeUserVO, type LoginRecord } from '@/core/records/user'
-import { listCall, maybeCall, required, requiredCall, serverCall } from '@/core/request/serverCall'
+import { listCall, required, requiredCall, serverCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 import { useLoginStore } from '@/core/stores/login'
 import { platformOfUserAgent } from '@/data/device'
@@ -50,7 +50,9 @@ export const SSOlogin = signIn<SsoLogin>('SSOlogin')
 export const privacyStatus = serverCall<'0' | '1'>('privacyStatus')
 
 /** Only an answer with a content says that the password has changed. */
-export const changePwd = maybeCall<{ curPwd: string; newPwd: string; reNewPwd: string }, unknown>('changePwd')
+export const changePwd = requiredCall<{ curPwd: string; newPwd: string; reNewPwd: string }, unknown>(
+  'changePwd',
+)
 
 /** The transaction password: turn it on or off, set it for the first time, or change it. */
 export interface PayPwdChange {

@@ -26,7 +26,8 @@ it('names all faults at once, and tells the shell only of a change that the serv
   await fill('密码确认', 'tra1n9xq')
   host.trouble('changePwd', { empty: true })
   await tap('确认修改')
-  expect(dialog()).toBeUndefined()
+  expect(dialog()).toBe('服务器没有返回数据，请稍后重试')
+  await tap('确认')
 
   host.trouble('changePwd')
   await tap('确认修改')
