@@ -3,7 +3,7 @@
 export const plain = (text: string) => text.replace(/[<>&]/g, (sign) => `&#${sign.charCodeAt(0)};`)
 
 /** Stands for a site outside, whose address is `outsideAddress`. */
-export const site = (name: string) => `<!doctype html><meta charset="utf-8">
+export const site = (name: string) => `<!doctype html><html lang="zh-CN"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>${plain(name)}</title>
 <body style="display:grid;place-items:center;min-height:90vh;font:1rem sans-serif;color:#56616f">${plain(name)}`
 
@@ -11,7 +11,7 @@ export const outsideAddress = (origin: string, name: string) =>
   `${origin}/outside/?${new URLSearchParams({ name })}`
 
 /** Stands for the page of Alipay or of a payment platform: whoever pays or gives up goes back to the pages. */
-export const payPage = (order: URLSearchParams) => `<!doctype html><meta charset="utf-8">
+export const payPage = (order: URLSearchParams) => `<!doctype html><html lang="zh-CN"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>支付</title>
 <style>button { display: block; width: 100%; height: 3rem; margin: 1rem 0; font: inherit }</style>
 <body style="padding:3rem 2rem;font:1rem sans-serif;text-align:center"><h1>¥${plain(order.get('amount') ?? '')}</h1>
@@ -25,7 +25,7 @@ document.getElementById('pay').onclick = () =>
 </script>`
 
 /** Stands for Feishu's authorisation: whoever is chosen goes back to the pages with a code. */
-export const feishuPage = () => `<!doctype html><meta charset="utf-8">
+export const feishuPage = () => `<!doctype html><html lang="zh-CN"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>飞书授权</title>
 <style>button { display: block; width: 100%; height: 3rem; margin: 1rem 0; font: inherit }</style>
 <body style="padding:3rem 2rem;font:1rem sans-serif;text-align:center"><h1>飞书授权</h1>
