@@ -129,6 +129,18 @@ describe('a held change', () => {
     expect(text()).toMatch(/原车票.*\(已改签\).*现车票.*\(已出票\)/)
   })
 
+  it('is not offered again when the order cannot be read after the confirmation', async () => {
+    startApp()
+    answerDialogs()
+    await openOrder(changeSamples.trainHeldByLegwork)
+    host.trouble('trainApplyDetail', busy)
+    await tap('确认改签')
+    expect(text()).not.toContain('确认改签')
+    host.trouble('trainApplyDetail')
+    await tap('重新加载')
+    expect(text()).toContain('(已改签)')
+  })
+
   it('is not confirmed unpaid when its application did not come', async () => {
     startApp()
     host.trouble('queryBCApplyInfo', busy)

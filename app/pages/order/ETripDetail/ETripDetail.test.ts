@@ -68,6 +68,19 @@ it('saves a prepared header, issues once and sends again', async () => {
   expect([toasts(), valueOf('电子邮箱')]).toEqual([['提交申请成功！', '发送成功！'], 'me@example.com'])
 })
 
+it('does not offer to apply again when the tickets cannot be read afterwards', async () => {
+  startApp()
+  await openPage(page)
+  await tap('公司配置')
+  await tap('确认')
+  answerDialogs()
+  host.trouble('queryOrderDetailPageEleItinerary', { code: 'BIZ_BUSY', text: '系统繁忙' })
+  await tap('申请开具')
+  expect(asked('electronicItineraryPrint')).toHaveLength(1)
+  expect(text()).toContain('重新加载')
+  expect(text()).not.toContain('申请开具')
+})
+
 it('takes an answer without a list for a failure', async () => {
   startApp()
   answerDialogs()
