@@ -48,7 +48,7 @@ export const validateApplyCancel = requiredCall<
 >('validateApplyCancel')
 export const applyCancel = serverCall<Id>('applyCancel')
 /** An empty answer means that nothing was attached. */
-export const journeyAttachFile = maybeCall<Attachments<AttachFileVO> & { journeyNo?: Id }, unknown>(
+export const journeyAttachFile = requiredCall<Attachments<AttachFileVO> & { journeyNo?: Id }, unknown>(
   'journeyAttachFile',
 )
 

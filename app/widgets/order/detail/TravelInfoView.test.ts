@@ -17,7 +17,7 @@ import TravelInfoView from './TravelInfoView.vue'
 
 it.each([
   [true, ['图片上传成功']],
-  [false, []],
+  [false, ['服务器没有返回数据，请稍后重试']],
 ])('takes an upload that is answered with %s for what it is', async (answer, alerts) => {
   startApp()
   answerDialogs()
@@ -30,5 +30,5 @@ it.each([
 
   expect(asked('journeyAttachFile')).toMatchObject([{ attachFile: { fileName: '附件1.png' } }])
   expect(dialogs()).toEqual(alerts)
-  expect(view.emitted('reload')?.length ?? 0).toBe(alerts.length)
+  expect(view.emitted('reload')?.length ?? 0).toBe(Number(answer))
 })
