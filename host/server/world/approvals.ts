@@ -66,5 +66,7 @@ export function decideJourney(world: World, journey: Journey, passed: boolean, d
     askApprover(world, journey, level + 1, decision.nextApvParId)
   } else if (journey.jourState === '2') {
     moveJourney(journey, passed ? 'pass' : 'reject')
+    const isOnAccount = journey.airItemPayStatus === 'n'
+    if (passed && isOnAccount && journey.submitDirectly === '1') moveJourney(journey, 'submit')
   }
 }
