@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import { readSecureCache, writeSecureCache } from '@/core/cache'
+import { router } from '@/core/router'
 import {
   dialogs,
   goBack,
@@ -35,6 +36,13 @@ it('leads home when the user steps back from the first page of a flow', async ()
   await goTo('/error')
   expect(told('nativeMethod')).toEqual([])
   await goBack()
+  expect(told('nativeMethod')).toEqual([[0]])
+})
+
+it('leads home from a first page that has nothing behind it', async () => {
+  await openPage('/error')
+  router.options.history.replace('/error', { back: null })
+  host.enter('goBack')
   expect(told('nativeMethod')).toEqual([[0]])
 })
 

@@ -1,4 +1,5 @@
 import type { Router } from 'vue-router'
+import { useClientStore } from '@/core/stores/client'
 import { doubleTapTime, holdTaps } from '@/lib/holdTaps'
 
 /** A step back takes a moment. Another one that is asked for meanwhile is dropped, and the page behind takes no taps at first. */
@@ -16,7 +17,10 @@ export function stepBackOnce(router: Router) {
     // A step that has nowhere to go, or that a framed site takes, never arrives.
     underWay = setTimeout(arrive, doubleTapTime)
     holdTaps()
-    go(delta)
+    // A shell's web view may begin with a flow's first page, and has no other site to go back to.
+    const isInShell = useClientStore().clientName.startsWith('VelmoraApp')
+    if (isInShell && !router.options.history.state.back) router.hybridBackHome()
+    else go(delta)
   }
   router.back = () => router.go(-1)
   router.afterEach(arrive)
