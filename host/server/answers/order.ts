@@ -4,6 +4,7 @@ import { dateText, hour } from '../world/clock'
 import type { Item, Journey } from '../world/journeyRecord'
 import { findJourney, moveJourney } from '../world/journeys'
 import { attachPictures, checkPayPwd, keepForm } from '../world/submissions'
+import { withTicketStates } from '../world/tickets'
 import type { World } from '../world/world'
 import { page, type Answers } from './answer'
 
@@ -73,7 +74,10 @@ export const order: Answers = {
           ? bookerId !== user.userId && passengerVOList.some(({ psgParId }) => psgParId === user.parId)
           : bookerId === user.userId,
       )
-      .map((journey) => ({ ...journey, orderByOthers: byOthers ? '1' : '0' }))
+      .map(
+        (journey) =>
+          ({ ...withTicketStates(world, journey), orderByOthers: byOthers ? '1' : '0' }) as Journey,
+      )
     return page(
       journeys.filter((journey) => fits(journey, filter)),
       filter,
@@ -81,9 +85,10 @@ export const order: Answers = {
   },
 
   queryJourneyByNo: (journeyNo: number, world) => findJourney(world, journeyNo),
-  queryJourDetailWithApvHisByNo: (journeyNo: number, world) => findJourney(world, journeyNo),
+  queryJourDetailWithApvHisByNo: (journeyNo: number, world) =>
+    withTicketStates(world, findJourney(world, journeyNo)),
   queryJourDetailOthersWithApvHisByNo: (journeyNo: number, world) => ({
-    ...findJourney(world, journeyNo),
+    ...withTicketStates(world, findJourney(world, journeyNo)),
     orderByOthers: '1',
   }),
 

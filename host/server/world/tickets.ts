@@ -2,6 +2,7 @@
 import type {
   ApvRecord,
   FlightTicket,
+  RailTicket,
   RefundApplication,
   TicketSegment,
 } from '../../../app/core/records/ticket'
@@ -145,6 +146,36 @@ export function ticketsOf(world: World, journey: Journey) {
     issued(world).set(journey, tickets)
   }
   return issued(world).get(journey)!
+}
+
+/** A journey as its lists and details have it: with what has become of its tickets. */
+export function withTicketStates(world: World, journey: Journey) {
+  const tickets = issued(world).get(journey) ?? []
+  const railTickets = (journey.trainItemVOList ?? []).flatMap(
+    (order) => (order.passengerVOList ?? []) as RailTicket[],
+  )
+  const states = [
+    ...tickets.map(({ bcAppStatus }) => bcAppStatus),
+    ...railTickets.map(({ trainBCStatus }) => trainBCStatus ?? '0'),
+  ]
+  if (states.every((state) => state === '0')) return journey
+
+  // They were issued in this order.
+  const inTurn = [...tickets]
+  const withTicket = (holder: object, ticket?: Ticket) =>
+    ticket
+      ? {
+          ...holder,
+          ticketNumber: ticket.ticketNo,
+          tktIdSign: String(ticket.id),
+          bcAppStatus: ticket.bcAppStatus,
+        }
+      : holder
+  const airItemVOList = (journey.airItemVOList as Fare[] | undefined)?.map((fare) => ({
+    ...fare,
+    passengerVOList: fare.passengerVOList.map((holder) => withTicket(holder, inTurn.shift())),
+  }))
+  return { ...journey, airItemVOList, hasRefundOrChange: true }
 }
 
 export const issuedJourneys = (world: World) =>
