@@ -77,8 +77,8 @@ export async function openPhone({
   if (search) query.set('search', search)
   await page.goto(`${site.resolvedUrls!.local[0]}?${query}`)
   // The shell signs in before it opens the pages.
-  await page.locator('iframe').waitFor()
-  pages = page.frame('pages')!
+  const frame = await page.locator('iframe').elementHandle()
+  pages = (await frame!.contentFrame())!
   return pages
 }
 
