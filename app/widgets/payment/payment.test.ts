@@ -123,7 +123,7 @@ const noOrder = { code: 'BIZ_ALIPAY_VELMORAORDERNO_NULL', text: '' }
 it.each<[PayPageName, string, object | null, left: boolean, paid: boolean, alerts: number]>([
   ['OrderPay', '8', { alipayReqUrl: 'https://pay.example' }, true, false, 0],
   ['OrderPay', '8', {}, false, true, 1],
-  ['OrderPay', '8', null, false, false, 0],
+  ['OrderPay', '8', null, false, false, 1],
   ['OrderPay', '8', { alipayReqUrl: 'javascript:steal()' }, false, false, 1],
   ['OrderPay', '8', noOrder, false, false, 0],
   ['OrderPay', 'e', { alipayReqUrl: 'https://pay.example' }, false, true, 1],
