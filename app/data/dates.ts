@@ -1,5 +1,6 @@
 /** Dates and times in the device's own time zone; the last three functions work in Asia/Shanghai. */
 import { dayjs, shanghai } from './day'
+import { fullDuration } from './texts'
 
 const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
 
@@ -89,7 +90,7 @@ export function getSpendTime(
 ) {
   const departure = dayjs.utc(`${departureDate} ${departureTime}`)
   const minutes = dayjs.utc(`${arrivalDate} ${arrivalTime}`).diff(departure, 'minute')
-  return Number.isNaN(minutes) ? '' : `${Math.trunc(minutes / 60)}小时${minutes % 60}分`
+  return Number.isNaN(minutes) ? '' : fullDuration(minutes)
 }
 
 export const getCostTime = (segment: {

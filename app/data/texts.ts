@@ -60,6 +60,21 @@ export function minutesToHm(value?: number | string | null) {
   return parts && `${parts[0]}h${parts[1]}m`
 }
 
+/** "2小时45分", also "0小时45分" and "2小时0分". */
+export const fullDuration = (minutes: number) => `${Math.trunc(minutes / 60)}小时${minutes % 60}分`
+
+/** The minutes of "2:05", a time of day as well as a duration. */
+export function minutesOfClock(text?: string | null) {
+  const [hours, minutes] = (text ?? '').split(':').map(Number)
+  return hours * 60 + minutes
+}
+
+/** The minutes between two times of day that may lie on either side of midnight. */
+export function minutesOfStop(arrival?: string | null, departure?: string | null) {
+  const minutesADay = 24 * 60
+  return (minutesOfClock(departure) - minutesOfClock(arrival) + minutesADay) % minutesADay
+}
+
 /** At most two decimals, without trailing zeros. A text that begins with no number comes back as it is. */
 export function toTwoDecimals(value?: number | string | null) {
   if (!value) return ''

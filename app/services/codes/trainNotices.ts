@@ -1,4 +1,5 @@
 import { useLoginStore } from '@/core/stores/login'
+import { withCents } from '@/data/money'
 
 // Texts with markup for a dialog.
 
@@ -57,7 +58,7 @@ export function trainLegworkRefundChangeNotice(
   action: '退票' | '改签',
   free: boolean,
 ) {
-  const fee = free ? '' : `跑腿${action}服务费：${(feePerPerson ?? 0).toFixed(2)}元x${persons}人 `
+  const fee = free ? '' : `跑腿${action}服务费：${withCents(feePerPerson)}元x${persons}人 `
   return [
     `该票为专人线下购票，您可以选择跑腿${action}，也可以自行在12306 APP上${action}。`,
     `${fee}专人奔跑去车站窗口代为办理，最快1小时出结果。`,

@@ -1,12 +1,9 @@
-import { formatClock, shanghai, weekdayName } from '@/data'
+import { formatClock, fullDuration, shanghai, weekdayName } from '@/data'
 import type { TrainLeg } from '@/core/records/journey'
 import { trainSeatTypeName, trainTypeName } from '@/services/codes/train'
 
 /** "6小时50分", from one moment to another. */
-export function timeBetween(start = 0, end = 0) {
-  const minutes = Math.floor((end - start) / 60_000)
-  return `${Math.floor(minutes / 60)}小时${minutes % 60}分`
-}
+export const timeBetween = (start = 0, end = 0) => fullDuration(Math.floor((end - start) / 60_000))
 
 export const trainText = ({ trainCodeType, trainCode, seatType }: TrainLeg) =>
   `${trainTypeName(trainCodeType)} ${trainCode} ${trainSeatTypeName(seatType)}`

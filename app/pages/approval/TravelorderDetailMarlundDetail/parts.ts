@@ -1,7 +1,7 @@
 /** What a form of the Marlund edition allows, product by product. */
 import { useLoginStore } from '@/core'
 import type { Id } from '@/core/records/person'
-import { isEmpty } from '@/data'
+import { isEmpty, rounded } from '@/data'
 import type { MarlundForm } from '@/services/marlund'
 import { products, type Product } from '@/services/rules/approval/products'
 
@@ -29,7 +29,7 @@ export function supplementText(form: MarlundForm) {
   const { minAmount = 0, availableAmount = 0 } = supplementAmountOf(form) ?? {}
   if (minAmount <= 0) return ''
   if (availableAmount > minAmount) return `${minAmount}`
-  const used = Number((minAmount - availableAmount).toFixed(2))
+  const used = rounded(minAmount - availableAmount)
   return `${minAmount} ( 已使用:${used} 剩余:${availableAmount} )`
 }
 

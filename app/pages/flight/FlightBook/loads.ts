@@ -1,5 +1,6 @@
 /** What the form gets from the server. It stays in the store, so that coming back from another page asks for nothing again. */
 import type { DeliveryInfo, FlightParams, InsureConfig, RuleLink } from '@/core/records/flight'
+import { rounded } from '@/data'
 import { queryAdrList } from '@/services/address'
 import {
   flightPolicyPrice,
@@ -63,12 +64,10 @@ export async function loadAgreementRules({ params, flights }: Booking, force = f
   return rules || []
 }
 
-const cents = (amount: number) => Number(amount.toFixed(2))
-
 /** From the price for one traveller to that for all; 0 when the server names none. */
 async function priceForAll(answer: Promise<number | undefined>, { passengers }: Booking) {
   const price = Number(await answer.catch(() => 0))
-  return price > 0 ? cents(cents(price) * passengers.length) : 0
+  return price > 0 ? rounded(rounded(price) * passengers.length) : 0
 }
 
 const loadPolicyPrice = (booking: Booking) =>

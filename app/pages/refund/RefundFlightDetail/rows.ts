@@ -1,8 +1,8 @@
 /** The fee, state and text rows of the page. */
 import { i18n } from '@/core/i18n'
 import type { Application, Ticket } from '@/core/records/ticket'
-import { hasValue } from '@/data'
-import { feeOfDoubleEntry, withCents } from '@/services/rules/refund/fees'
+import { hasValue, withCents } from '@/data'
+import { feeOfDoubleEntry } from '@/services/rules/refund/fees'
 import { isB2gAutomatic, managementFee, shownFees } from '@/services/rules/refund/flightRefund'
 import { hasState } from '@/services/rules/refund/tickets'
 import type { KeyValueRow } from '@/widgets/refund/detail/KeyValue.vue'

@@ -1,4 +1,5 @@
 import type { ChosenSeats, FeeEntry, TrainSeat } from '@/core/records/train'
+import { rounded } from '@/data'
 import type { PriceItem } from '@/widgets/booking/prices'
 
 /** A grab is paid at its dearest seat, with the fees of that price; what is left over comes back later. */
@@ -24,8 +25,6 @@ function policyExcess(seats: TrainSeat[]) {
     return limit ? Math.max(0, excess + Number(price) - limit) : excess
   }, 0)
 }
-
-const toCents = (amount: number) => Number(amount.toFixed(2))
 
 /** The rows of the footer and the amounts of the order. The crew pays neither the platform's nor the agent's fee. */
 export function trainPrices(params: ChosenSeats, travellers: number, isCrew: boolean) {
@@ -55,8 +54,8 @@ export function trainPrices(params: ChosenSeats, travellers: number, isCrew: boo
 
   return {
     priceGroups,
-    serviceFee: toCents(legs.reduce((total, { serviceFee }) => total + serviceFee, 0)),
+    serviceFee: rounded(legs.reduce((total, { serviceFee }) => total + serviceFee, 0)),
     hasServiceFee: legs.some(({ hasServiceFee }) => hasServiceFee === '1'),
-    policyPrice: toCents(policyExcess(seats) * travellers),
+    policyPrice: rounded(policyExcess(seats) * travellers),
   }
 }

@@ -9,7 +9,7 @@ import {
   useTrainStore,
 } from '@/core'
 import type { TrainParams } from '@/core/records/train'
-import { firstFault, formatDateYmd } from '@/data'
+import { firstFault, formatDateYmd, rounded } from '@/data'
 import { costCenterRuleMismatchTip } from '@/services/codes/passenger'
 import { isConsistentCostCenter } from '@/services/rules/booking/consistency'
 import {
@@ -89,7 +89,7 @@ function crewAllowance(): TrainParams {
   const { availableSuppAmount, usedSuppAmount } = useRefundStore().alertTrainItemVO.suppAmountValid ?? {}
   const availableAmount = Number(availableSuppAmount)
   if (!isCrew() || !(availableAmount > 0)) return {}
-  const minAmount = Number((availableAmount + Number(usedSuppAmount ?? 0)).toFixed(2))
+  const minAmount = rounded(availableAmount + Number(usedSuppAmount ?? 0))
   return { marlundSupplementAmount: { minAmount, availableAmount } }
 }
 

@@ -1,8 +1,9 @@
 /** What several change pages read from a flight ticket. */
 import type { Ticket } from '@/core/records/ticket'
+import { rounded } from '@/data/money'
 import { airportCityName } from '@/data/places'
 import { supplementNotice } from '../booking/supplementNotice'
-import { changesAutomatically, rounded } from '../refund/fees'
+import { changesAutomatically } from '../refund/fees'
 import { hasState } from '../refund/tickets'
 
 /** The change runs by itself, at an estimated fee. That works only once for a ticket. */

@@ -4,9 +4,9 @@ import { i18n } from '@/core/i18n'
 import type { Train, TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { router } from '@/core/router'
 import { useRefundStore } from '@/core/stores/booking'
+import { rounded } from '@/data/money'
 import { Dialog } from '@/lib/dialog'
 import { trainLegworkRefundChangeNotice } from '@/services/codes/trainNotices'
-import { rounded } from '../refund/fees'
 import { isRestrictedUser } from '../refund/tickets'
 import { formatInstant, millisecondsOf } from '../refund/times'
 import { hasTrainState, isTransfer, legById, passengersOf } from '../refund/trainTickets'
@@ -22,8 +22,6 @@ export type TicketMark = 0 | 1 | 2
 export const isHeld = (passenger: TrainPassenger) => hasTrainState(passenger, '5', '9')
 
 export const isLegwork = ({ ticketModel }: TrainOrder) => ticketModel === '0'
-
-export const trainPriceText = (price: unknown) => (Math.round(Number(price ?? 0) * 100) / 100).toFixed(2)
 
 export function isShowAllAlert(order: TrainOrder) {
   const passengers = passengersOf(order)

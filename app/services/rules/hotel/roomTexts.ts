@@ -1,11 +1,11 @@
 /** What the pages say about a room and its rate. */
 import type { RoomRate, RoomType } from '@/core/records/hotel'
+import { withCents } from '@/data/money'
 
 export const urlsOf = (pictures?: RoomType['imageList']) => (pictures ?? []).flatMap(({ url }) => url || [])
 
 /** The average price of a night: "450.80". */
-export const ratePriceText = ({ averageprice, price }: RoomRate) =>
-  Number(averageprice || price || 0).toFixed(2)
+export const ratePriceText = ({ averageprice, price }: RoomRate) => withCents(averageprice || price)
 
 /** "大床 免费宽带 无烟房"; of an own hotel's room only the bed is known. */
 export function roomLine({ bedtype, internet, internetcode, smoking }: RoomType, isAggregator: boolean) {

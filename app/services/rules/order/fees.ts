@@ -1,7 +1,7 @@
 /** A journey's total and the fee lines behind it. Cars and coaches aren't paid here. */
 import type { AirItem, HotelItem, JourneyVO, TrainItem, TrainLeg } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
-import { airportCityName, chineseNumeral, formatDateYmd } from '@/data'
+import { airportCityName, chineseNumeral, formatDateYmd, sumInCents } from '@/data'
 import { airRouteText } from '@/services/codes/order'
 import { isHotelCharged } from './items'
 
@@ -23,12 +23,6 @@ export interface FeeGroup {
   segment?: string
   trainTransfer?: boolean
   fee: FeeLine[]
-}
-
-/** The sum in yuan, rounded to cents. Amounts that are missing count nothing; some come as texts. */
-export function sumInCents(...amounts: unknown[]) {
-  const sum = amounts.reduce<number>((total, amount) => total + (Number(amount) || 0), 0)
-  return Math.round(sum * 100) / 100
 }
 
 export const totalOf = (groups: FeeGroup[]) =>

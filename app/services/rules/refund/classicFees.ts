@@ -1,6 +1,7 @@
 /** The fee lines of the classic flight rows: two decimals, and a fee of 0 is shown where it is there. */
 import { i18n } from '@/core/i18n'
 import type { Config, Ticket } from '@/core/records/ticket'
+import { withCents } from '@/data/money'
 import { hasValue } from '@/data/values'
 import {
   changesAutomatically,
@@ -8,7 +9,6 @@ import {
   feeOfDoubleEntry,
   ifPositive,
   refundManagementFee,
-  withCents,
   type FeeRow,
 } from './fees'
 import { chooseApplication, hasState, type ListType } from './tickets'

@@ -1,6 +1,7 @@
 /** The fee rows of the newer lists: plain amounts, and none for a fee that is not above 0. */
 import type { Application, Config, Ticket, TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { useLoginStore } from '@/core/stores/login'
+import { rounded } from '@/data/money'
 import { hasValue } from '@/data/values'
 import { chooseApplication, hasState, segmentsOf, wasRefundedAutomatically, type ListType } from './tickets'
 import { changedTicket, hasTrainState, priceOf } from './trainTickets'
@@ -12,10 +13,6 @@ export interface FeeRow {
 
 /** By title, in the order shown. */
 type Fees = Record<string, unknown>
-
-export const rounded = (amount: unknown) => Number(Number(amount ?? 0).toFixed(2))
-
-export const withCents = (amount: unknown) => (Number(amount) || 0).toFixed(2)
 
 const rowsOf = (fees: Fees): FeeRow[] =>
   Object.entries(fees)

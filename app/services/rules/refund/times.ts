@@ -1,7 +1,7 @@
 import { i18n } from '@/core/i18n'
 import type { Segment } from '@/core/records/ticket'
 import { shanghai } from '@/data/day'
-import { durationText } from '@/data/texts'
+import { durationText, minutesOfStop } from '@/data/texts'
 
 /** Milliseconds, also as a text, or a date with its time. */
 export type Instant = number | string | null | undefined
@@ -35,14 +35,9 @@ export function tripTimes(departs: Instant, arrives: Instant) {
 
 export type Stop = NonNullable<Segment['stopCityList']>[number]
 
-function minuteOfDay(clock?: string | null) {
-  const [hours, minutes] = (clock ?? '').split(':').map(Number)
-  return hours * 60 + minutes
-}
-
 /** A stop may last over midnight. */
 export const stopDuration = ({ arrivalTime, departureTime }: Stop) =>
-  shortDuration((minuteOfDay(departureTime) - minuteOfDay(arrivalTime) + minutesADay) % minutesADay)
+  shortDuration(minutesOfStop(arrivalTime, departureTime))
 
 /** "2小时35分". The classic pages drop whole days. */
 export function classicDuration({ takeoffTime, arriveTime }: Segment) {

@@ -3,8 +3,7 @@ import { router, useLoginStore } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { Flight, FlightSolution } from '@/core/records/flight'
 import type { Config } from '@/core/records/ticket'
-import { airlineName, cabinClassName, ckeckoutDataIsNull } from '@/data'
-import { rounded } from '@/services/rules/refund/fees'
+import { airlineName, cabinClassName, ckeckoutDataIsNull, rounded } from '@/data'
 
 const { t, locale } = i18n.global
 

@@ -2,9 +2,8 @@
 import { useLoginStore } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { Flight, FlightSolution } from '@/core/records/flight'
-import { airlineName, daysBetween, getCostTime, isUrgentDeparture } from '@/data'
+import { airlineName, daysBetween, getCostTime, isUrgentDeparture, rounded } from '@/data'
 import { legStopCity, mileageText } from '@/services/rules/flight/texts'
-import { rounded } from '@/services/rules/refund/fees'
 
 const { t } = i18n.global
 

@@ -1,11 +1,11 @@
 /** What a flight item says of its rules, tickets and extras. Rules are markup for an alert. */
 import { i18n } from '@/core/i18n'
 import type { AirItem, AirPassenger, AirSegment, AirTrip } from '@/core/records/journey'
+import { sumInCents, twoDecimals } from '@/data'
 import { codeText } from '@/services/codes/codeText'
 import { timeText, type Fact } from '@/services/rules/order/detail/common'
 import { citiesOf } from '@/services/rules/order/detail/flights'
-import { sumInCents } from '@/services/rules/order/fees'
-import { priceFact, twoDecimals } from '../money'
+import { priceFact } from '../money'
 
 const { t } = i18n.global
 

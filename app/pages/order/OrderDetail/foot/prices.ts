@@ -1,12 +1,11 @@
 /** The amounts of the foot. Coaches add nothing. */
 import type { HotelItem, JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
+import { sumInCents, twoDecimals } from '@/data'
 import { isPrepaid } from '@/services/codes/hotel'
 import type { PaymentConfig } from '@/services/orgConfig'
 import { carCost, flightCost, hotelCost, sumOf, trainCost, yuan } from '@/services/rules/order/costs'
-import { sumInCents } from '@/services/rules/order/fees'
 import { isHotelCharged } from '@/services/rules/order/items'
-import { twoDecimals } from '../money'
 
 const chargedHotels = ({ hotelItemVOList = [] }: JourneyVO) => hotelItemVOList.filter(isHotelCharged)
 

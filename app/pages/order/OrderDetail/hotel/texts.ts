@@ -1,14 +1,12 @@
 /** What a hotel item says of its booking, its room and its payment. */
 import type { HotelItem, HotelReview, JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
-import { formatDateYmd } from '@/data'
+import { formatDateYmd, sumInCents, twoDecimals } from '@/data'
 import { codeText } from '@/services/codes/codeText'
 import { breakfastText } from '@/services/rules/hotel/rates'
 import { hotelCost } from '@/services/rules/order/costs'
 import type { Fact } from '@/services/rules/order/detail/common'
 import { internetText, prePayText } from '@/services/rules/order/detail/hotels'
-import { sumInCents } from '@/services/rules/order/fees'
-import { twoDecimals } from '../money'
 
 /** The catalogue's key of a state's picture. It doesn't have them all. */
 export const stampKey = codeText(

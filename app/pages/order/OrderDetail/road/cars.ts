@@ -1,7 +1,7 @@
 /** What a car item says, and what the traveller can do with it. */
 import { stillOnPage } from '@/core'
 import type { CarItem, JourneyVO } from '@/core/records/journey'
-import { sstPhone } from '@/data'
+import { sstPhone, twoDecimals } from '@/data'
 import { Dialog } from '@/lib'
 import { gauderCar, openRidePage } from '@/services/amap'
 import { carItemDel, updateOrderCarStatus } from '@/services/car'
@@ -10,7 +10,6 @@ import { carOrderTypeText } from '@/services/codes/order'
 import type { Fact } from '@/services/rules/order/detail/common'
 import { isInPlanning } from '@/services/rules/order/items'
 import { cancelCarOrder, isCarCancellable } from '@/services/rules/order/operations'
-import { twoDecimals } from '../money'
 
 export function carRoute({ serviceType = '', startPosAddress = '', endPosAddress = '' }: CarItem) {
   if (['BR', 'ZR'].includes(serviceType)) return startPosAddress

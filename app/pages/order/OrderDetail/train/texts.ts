@@ -1,14 +1,13 @@
 /** What a train item says of its seats, its prices and a ticket that is being grabbed. */
 import type { TrainItem, TrainLeg } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
-import { formatClock } from '@/data'
+import { formatClock, sumInCents, twoDecimals } from '@/data'
 import { codeText } from '@/services/codes/codeText'
 import { trainSeatTypeName } from '@/services/codes/train'
 import type { Fact } from '@/services/rules/order/detail/common'
 import { yesOrNo } from '@/services/rules/order/detail/trains'
-import { sumInCents } from '@/services/rules/order/fees'
 import { groupTrainTicketsByPassenger } from '@/services/rules/train/tickets'
-import { priceFact, twoDecimals } from '../money'
+import { priceFact } from '../money'
 
 export const legsOf = (item: TrainItem): TrainLeg[] =>
   item.trainSegmentVOList?.length ? item.trainSegmentVOList : [item]

@@ -1,4 +1,5 @@
 /** How long flights, stops and transfers take: "2h15m". What can't be worked out gives the empty text. */
+import { minutesOfClock, minutesOfStop } from '@/data/texts'
 
 function spanText(minutes: number, { zeroHours = true, zeroMinutes = false } = {}) {
   if (!(minutes >= 0)) return ''
@@ -9,27 +10,17 @@ function spanText(minutes: number, { zeroHours = true, zeroMinutes = false } = {
 
 const minutesBetween = (from = NaN, to = NaN) => (to - from) / 60_000
 
-/** Of "2:05", a time of day as well as a duration. */
-function minutesOf(text = '') {
-  const [hours, minutes] = text.split(':').map(Number)
-  return hours * 60 + minutes
-}
-
 /** "0h45m", "2h" */
 export const timeBetween = (from?: number, to?: number) => spanText(minutesBetween(from, to))
 
 /** Abroad the two clocks differ, so the server says how long it takes: in minutes, or as "2:05". */
 export const flyTime = (time: number | string = NaN) =>
-  spanText(typeof time === 'string' && time.includes(':') ? minutesOf(time) : Number(time))
+  spanText(typeof time === 'string' && time.includes(':') ? minutesOfClock(time) : Number(time))
 
 /** "2h0m" */
 export const intlTransferTime = (from?: number, to?: number) =>
   spanText(minutesBetween(from, to), { zeroMinutes: true })
 
 /** "45m", from two times of day that may lie on either side of midnight. */
-export function stopTime(arrival?: string, departure?: string) {
-  const minutesADay = 24 * 60
-  return spanText((minutesOf(departure) - minutesOf(arrival) + minutesADay) % minutesADay, {
-    zeroHours: false,
-  })
-}
+export const stopTime = (arrival?: string, departure?: string) =>
+  spanText(minutesOfStop(arrival, departure), { zeroHours: false })

@@ -1,8 +1,7 @@
 /** A journey's flight items as their blocks show them. */
 import type { AirItem, AirPassenger, AirSegment, AirTrip } from '@/core/records/journey'
-import { airportCityName, cabinClassName, maskAfterSlash, maskName } from '@/data'
+import { airportCityName, cabinClassName, maskAfterSlash, maskName, sumInCents } from '@/data'
 import { airItemProtocolTag, airRouteText, type ProtocolTag } from '@/services/codes/order'
-import { sumInCents } from '../fees'
 import { dayText, policyOf, type Fact, type Mark, type Policy } from './common'
 import { flyTime, timeBetween } from './durations'
 import { segmentView, transferAfter } from './segments'
