@@ -7,9 +7,9 @@ import type { ChangeSearch, Ticket } from '@/core/records/ticket'
 import type { ChangeDetail } from '@/services/bctkt'
 import { approvalRuleQuery, demandsApproval, hasApprovalRule } from '@/services/rules/refund/flightRefund'
 import { isRestrictedUser } from '@/services/rules/refund/tickets'
-import { useMaskedPhone } from '@/widgets/change/useMaskedPhone'
 import { usePickedPictures } from '@/widgets/common/pictures/usePickedPictures'
 import { keptOnSideTrips } from '@/widgets/refund/keptOnSideTrips'
+import { useMaskedPhone } from '@/widgets/refund/useMaskedPhone'
 import { keptAnswer } from '../keptAnswer'
 
 /** The segments that the new flight is for. */

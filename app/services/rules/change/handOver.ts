@@ -1,5 +1,5 @@
 /** From a list to the change pages, which find their ticket in the store. */
-import { stopAtFault, stopWithAlert } from '@/core/flow'
+import { stopWithAlert } from '@/core/flow'
 import { i18n } from '@/core/i18n'
 import type { ChangeSearch, Config, Ticket, TicketToChange, TrainOrder } from '@/core/records/ticket'
 import { router } from '@/core/router'
@@ -10,7 +10,8 @@ import { deepCopy } from '@/data/values'
 import { Dialog } from '@/lib/dialog'
 import { queryHasVipRoom } from '@/services/bctkt'
 import { queryPage } from '@/services/flight'
-import { currentSegments, hasState, isBarred, segmentsOf } from '../refund/tickets'
+import { checkOpenOnline } from '../refund/flightRefund'
+import { currentSegments, hasState, isBarred } from '../refund/tickets'
 import { isTrainTicketBarred, passengersOf } from '../refund/trainTickets'
 
 /** The places in a change list's state filter that decide what a tap does. */
@@ -102,13 +103,7 @@ export async function handOverTicket(
 /** A tap on a ticket of the two change lists, which check it first. */
 export async function openTicket(ticket: Ticket, config: Config | null | undefined, selectState: number) {
   if (isBarred(ticket)) return
-  await stopAtFault([
-    [Boolean(ticket.lccPnr), '春秋航空暂不支持线上申请改签，请联系差旅服务商'],
-    [
-      segmentsOf(ticket).some(({ ticketStatus }) => ticketStatus === '2'),
-      '该航段需要先取消值机后，再进行退改签',
-    ],
-  ])
+  await checkOpenOnline(ticket)
   if (hasState(ticket, '0', '7') && (await stillOnPage(queryHasVipRoom(ticket.journeyNo ?? ''))).length) {
     await Dialog.confirm(
       '您所改签的机票下有贵宾室订单，请在App我的订单中点击贵宾室栏中的“订单详情”确认是否已取消贵宾室，以免超过贵宾室使用期限。',

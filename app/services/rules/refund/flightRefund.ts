@@ -167,3 +167,14 @@ export const cancelRequest = (
   tktNo: ticket.ticketNo,
   srcStatusApp: ticket.bcAppStatus,
 })
+
+/** Ends the flow for a ticket that can be neither refunded nor changed online. */
+export async function checkOpenOnline(ticket: Ticket) {
+  await stopAtFault([
+    [Boolean(ticket.lccPnr), '春秋航空暂不支持线上申请改签，请联系差旅服务商'],
+    [
+      segmentsOf(ticket).some(({ ticketStatus }) => ticketStatus === '2'),
+      '该航段需要先取消值机后，再进行退改签',
+    ],
+  ])
+}
