@@ -2,7 +2,7 @@
 import type { JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
 import type { PaymentConfig } from '@/services/orgConfig'
-import { offered, whileBooking, type Label } from '@/services/rules/order/buttons'
+import { buttonsByState, offered, type Label } from '@/services/rules/order/buttons'
 import { hasItems, isProviderRide } from '@/services/rules/order/items'
 import { hasOnlinePayment } from '@/services/rules/order/operations'
 import { refundChangeButtons } from '@/services/rules/order/refundChange'
@@ -71,18 +71,7 @@ const whenBooked = ({ journey, user }: Situation) => [
   ...offered(['支付', payStateOf(journey).owesMore]),
 ]
 
-const byState: Record<string, ((situation: Situation) => Label[]) | undefined> = {
-  '1': whilePlanned,
-  '2': () => ['撤回送审'],
-  '3': whenApproved,
-  '4': whilePlanned,
-  '5': whileBooking,
-  '6': whenBooked,
-}
-
-export function setupOperatBtn(situation: Situation): Label[] {
-  const { dataFrom, jourState = '', orderByOthers } = situation.journey
-  const isRestricted = situation.user.cfgUserLevel === '0' || orderByOthers === '1'
-  if (dataFrom === '6' || (isRestricted && jourState !== '6')) return []
-  return byState[jourState]?.(situation) ?? []
-}
+export const setupOperatBtn = (situation: Situation) =>
+  situation.journey.dataFrom === '6'
+    ? []
+    : buttonsByState(situation, { whilePlanned, whenApproved, whenBooked })

@@ -1,5 +1,5 @@
-import { onScopeDispose, ref, shallowRef } from 'vue'
-import { router, useLoginStore, withParams } from '@/core'
+import { ref, shallowRef } from 'vue'
+import { router, useLatest, useLoginStore, withParams } from '@/core'
 import type { JourneyPassenger, JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { unique } from '@/data'
@@ -51,9 +51,7 @@ export function useJourney(visit: VisitParams) {
 
   let hasPayConfig = false
   let urgentCheck: Promise<boolean> | undefined
-  let newest = 0
-  let isOver = false
-  onScopeDispose(() => (isOver = true))
+  const beginTurn = useLatest()
 
   async function loadPayConfig() {
     if (hasPayConfig) return
@@ -81,10 +79,9 @@ export function useJourney(visit: VisitParams) {
     router.replace(withParams('OrderDetail-s', { id, orderByOthers, ...visit }))
 
   async function load() {
+    const isNewest = beginTurn()
     // A navigation closes the alert of an operation, which then asks for a reload.
-    if (isOver) return
-    const own = ++newest
-    const isNewest = () => own === newest && !isOver
+    if (!isNewest()) return
     const query =
       visit.orderByOthers === '1' ? queryJourDetailOthersWithApvHisByNo : queryJourDetailWithApvHisByNo
     failed.value = false

@@ -1,4 +1,5 @@
 /** The marks that show the state of travel orders and approval forms. An unknown state has none. */
+import { codeText } from '@/services/codes/codeText'
 import type { MarlundForm } from '@/services/marlund'
 
 export interface Stamp {
@@ -7,8 +8,7 @@ export interface Stamp {
   tone?: 'done' | 'warn' | 'eye' | 'off'
 }
 
-const stampsOf = (stamps: Record<string, Stamp>) => (state?: string | number | null) =>
-  Object.hasOwn(stamps, `${state}`) ? stamps[`${state}`] : undefined
+const stampsOf = (stamps: Record<string, Stamp>) => codeText(stamps, undefined)
 
 const locked: Stamp = { text: '已锁定', tone: 'off' }
 

@@ -1,5 +1,6 @@
 /** What the feet of the two order details share. Each has its own table of buttons. */
 import type { JourneyVO } from '@/core/records/journey'
+import type { UserVO } from '@/core/records/user'
 import type { RefundChangeLabel } from './refundChange'
 
 export type Label =
@@ -16,7 +17,7 @@ export type Label =
 export const offered = (...rows: [label: Label, applies: unknown][]) =>
   rows.filter(([, applies]) => applies).map(([label]) => label)
 
-export function whileBooking({ journey }: { journey: JourneyVO }) {
+function whileBooking({ journey }: { journey: JourneyVO }) {
   const isWithRailway = journey.trainItemVOList?.some(
     ({ orderStatus }) => orderStatus === '0' || orderStatus === '1',
   )
@@ -24,4 +25,24 @@ export function whileBooking({ journey }: { journey: JourneyVO }) {
     ['申请取消订单', journey.bcConfigPO?.cancelScheduledTrip === '1' && !isWithRailway],
     ['支付', journey.airItemPayStatus === '2'],
   )
+}
+
+type Offer<Situation> = (situation: Situation) => Label[]
+
+/** The buttons for the journey's state. Those who may only look keep the ones of a booked journey. */
+export function buttonsByState<Situation extends { journey: JourneyVO; user: UserVO }>(
+  situation: Situation,
+  own: Record<'whilePlanned' | 'whenApproved' | 'whenBooked', Offer<Situation>>,
+): Label[] {
+  const byState: Record<string, Offer<Situation> | undefined> = {
+    '1': own.whilePlanned,
+    '2': () => ['撤回送审'],
+    '3': own.whenApproved,
+    '4': own.whilePlanned,
+    '5': whileBooking,
+    '6': own.whenBooked,
+  }
+  const { jourState = '', orderByOthers } = situation.journey
+  const isRestricted = situation.user.cfgUserLevel === '0' || orderByOthers === '1'
+  return isRestricted && jourState !== '6' ? [] : (byState[jourState]?.(situation) ?? [])
 }

@@ -2,7 +2,7 @@
 import type { JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
 import type { PaymentConfig } from '@/services/orgConfig'
-import { offered, whileBooking, type Label } from '@/services/rules/order/buttons'
+import { buttonsByState, offered, type Label } from '@/services/rules/order/buttons'
 import { hasOnly, isProviderRide } from '@/services/rules/order/items'
 import { hasOnlinePayment } from '@/services/rules/order/operations'
 import { refundChangeButtons } from '@/services/rules/order/refundChange'
@@ -78,17 +78,5 @@ function whenBooked({ journey, user }: Situation) {
   return [...refundChangeButtons(tickets, user), ...offered(['支付', payStateOf(journey) === '2'])]
 }
 
-const byState: Record<string, ((situation: Situation) => Label[]) | undefined> = {
-  '1': whilePlanned,
-  '2': () => ['撤回送审'],
-  '3': whenApproved,
-  '4': whilePlanned,
-  '5': whileBooking,
-  '6': whenBooked,
-}
-
-export function footerButtons(situation: Situation): Label[] {
-  const { jourState = '', orderByOthers } = situation.journey
-  const isRestricted = situation.user.cfgUserLevel === '0' || orderByOthers === '1'
-  return isRestricted && jourState !== '6' ? [] : (byState[jourState]?.(situation) ?? [])
-}
+export const footerButtons = (situation: Situation) =>
+  buttonsByState(situation, { whilePlanned, whenApproved, whenBooked })
