@@ -1,10 +1,10 @@
 import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { tokens } from '../host/server/world/approvalLinks'
-import { toApprove } from '../host/server/world/approvalSamples'
-import { findJourney } from '../host/server/world/journeys'
-import { findTicket } from '../host/server/world/tickets'
-import { findTravelOrder } from '../host/server/world/travelOrders'
+import { tokens } from '../host/server/world/approval/approvalLinks'
+import { toApprove } from '../host/server/world/samples/approvalSamples'
+import { findJourney } from '../host/server/world/order/journeys'
+import { findTicket } from '../host/server/world/refund/tickets'
+import { findTravelOrder } from '../host/server/world/approval/travelOrders'
 import { openPhone, press, server } from './phone'
 
 const openList = (user: string) => openPhone({ user, entry: 'APPROVAL' })

@@ -1,8 +1,8 @@
 import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { segmentsOf } from '../host/server/world/cars'
-import { findJourney } from '../host/server/world/journeys'
-import { orders } from '../host/server/world/orders'
+import { findJourney } from '../host/server/world/order/journeys'
+import { orders } from '../host/server/world/samples/orders'
 import { openPhone, press, server } from './phone'
 
 async function orderCarTo(pages: Frame, keyword: string, place: RegExp) {

@@ -1,10 +1,10 @@
 import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { findJourney } from '../host/server/world/journeys'
-import { railOrdersOf } from '../host/server/world/railOrders'
-import { findTicket } from '../host/server/world/tickets'
-import { samples } from '../host/server/world/ticketSamples'
-import { changeableJourneyNo } from '../host/server/world/trainItems'
+import { findJourney } from '../host/server/world/order/journeys'
+import { railOrdersOf } from '../host/server/world/refund/railOrders'
+import { findTicket } from '../host/server/world/refund/tickets'
+import { samples } from '../host/server/world/samples/ticketSamples'
+import { changeableJourneyNo } from '../host/server/world/train/trainItems'
 import { openPhone, press, server } from './phone'
 
 const long = { timeout: 120_000 }

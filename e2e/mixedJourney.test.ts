@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
-import { sentCode } from '../host/server/world/accounts'
-import { findJourney } from '../host/server/world/journeys'
-import { mixed } from '../host/server/world/mixedJourneys'
-import { orders } from '../host/server/world/orders'
+import { sentCode } from '../host/server/world/account/accounts'
+import { findJourney } from '../host/server/world/order/journeys'
+import { mixed } from '../host/server/world/samples/mixedJourneys'
+import { orders } from '../host/server/world/samples/orders'
 import { openPhone, press, server } from './phone'
 
 const detailOf = (id: number) =>

@@ -1,8 +1,8 @@
 import type { Frame, Locator } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { findJourney } from '../host/server/world/journeys'
-import { orders } from '../host/server/world/orders'
-import { firstPayPwd } from '../host/server/world/submissions'
+import { findJourney } from '../host/server/world/order/journeys'
+import { orders } from '../host/server/world/samples/orders'
+import { firstPayPwd } from '../host/server/world/order/submissions'
 import { dateText } from '../host/server/world/clock'
 import { openPhone, press, server } from './phone'
 

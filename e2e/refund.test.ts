@@ -1,10 +1,10 @@
 import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { findJourney } from '../host/server/world/journeys'
-import { railOrdersOf } from '../host/server/world/railOrders'
-import { findTicket } from '../host/server/world/tickets'
-import { samples } from '../host/server/world/ticketSamples'
-import { railwayCode } from '../host/server/world/trainAccounts'
+import { findJourney } from '../host/server/world/order/journeys'
+import { railOrdersOf } from '../host/server/world/refund/railOrders'
+import { findTicket } from '../host/server/world/refund/tickets'
+import { samples } from '../host/server/world/samples/ticketSamples'
+import { railwayCode } from '../host/server/world/train/trainAccounts'
 import { openPhone, press, server } from './phone'
 
 const ticketOf = (journeyNo: number) => findTicket(server.world, `999-${journeyNo}`)

@@ -1,8 +1,8 @@
 import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { findJourney } from '../host/server/world/journeys'
-import { toSubmit } from '../host/server/world/journeysToSubmit'
-import { firstPayPwd } from '../host/server/world/submissions'
+import { findJourney } from '../host/server/world/order/journeys'
+import { toSubmit } from '../host/server/world/samples/journeysToSubmit'
+import { firstPayPwd } from '../host/server/world/order/submissions'
 import { openPhone, press, server } from './phone'
 
 async function choosePurpose(pages: Frame) {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import { changeableJourneyNo } from '../host/server/world/trainItems'
-import { findJourney } from '../host/server/world/journeys'
+import { changeableJourneyNo } from '../host/server/world/train/trainItems'
+import { findJourney } from '../host/server/world/order/journeys'
 import { at, dateText } from '../host/server/world/clock'
 import { openPhone, press, server } from './phone'
 

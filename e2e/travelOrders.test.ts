@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
-import { marlundForms } from '../host/server/world/marlundForms'
-import { travelOrders } from '../host/server/world/travelOrders'
+import { marlundForms } from '../host/server/world/approval/marlundForms'
+import { travelOrders } from '../host/server/world/approval/travelOrders'
 import { openPhone, press, server } from './phone'
 
 /** From the list of flights to the booking form. */

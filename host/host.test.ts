@@ -5,7 +5,7 @@ import { serviceUrls, type OperationName } from '@/core/request/operations'
 import { useJourneyStore } from '@/core/stores/booking'
 import { openHost } from './testing'
 import { createServer } from './server'
-import { firstJourneyNo } from './server/world/journeys'
+import { firstJourneyNo } from './server/world/order/journeys'
 
 /** Signs somebody in and gives the way to ask the server as that user. */
 async function signIn(server: ReturnType<typeof createServer>, userNameEq: string) {

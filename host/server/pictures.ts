@@ -1,6 +1,6 @@
 import { createRequire } from 'node:module'
 import { plain } from './outside.ts'
-import { hotelPicture } from './world/hotelPictures.ts'
+import { hotelPicture } from './world/hotel/hotelPictures.ts'
 
 type IconSet = { icons: Record<string, { body: string } | undefined> }
 

@@ -1,6 +1,6 @@
-import { tokens } from '../server/world/approvalLinks'
-import { firstJourneyNo } from '../server/world/journeys'
-import { changeableJourneyNo } from '../server/world/trainItems'
+import { tokens } from '../server/world/approval/approvalLinks'
+import { firstJourneyNo } from '../server/world/order/journeys'
+import { changeableJourneyNo } from '../server/world/train/trainItems'
 
 /** Every flow that a shell can open, with an argument to try where it takes one. */
 export const entries: Record<string, unknown> = {

@@ -1,5 +1,5 @@
 import type { FootprintRecord } from '../../side/html/myFoot_new/footprint'
-import { cities, distance } from '../server/world/airports'
+import { cities, distance } from '../server/world/flight/airports'
 import { day } from '../server/world/clock'
 
 const [home, ...destinations] = cities

@@ -2,7 +2,7 @@
 import { useRefundStore } from '@/core'
 import type { ChangeFare, Ticket } from '@/core/records/ticket'
 import { handOverTicket } from '@/services/rules/change/handOver'
-import { findTicket, ticketConfig } from '../server/world/tickets'
+import { findTicket, ticketConfig } from '../server/world/refund/tickets'
 import { host, openPage, outside } from './app'
 import { aFare, aFlight } from './records'
 import { goTo, passes } from './user'

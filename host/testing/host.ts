@@ -3,7 +3,7 @@ import '@/core/request/serviceApi'
 import { serviceUrls, type OperationName } from '@/core/request/operations'
 import { createServer, type ServerRequest } from '../server'
 import type { Session } from '../server/answers/answer'
-import { loginRecord } from '../server/world/loginRecord'
+import { loginRecord } from '../server/world/account/loginRecord'
 import { callPages, clientNames, deliver, installShell, type Client, type ShellCall } from '../shell/channels'
 
 export interface HostOptions {

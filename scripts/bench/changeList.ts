@@ -1,4 +1,4 @@
-import { samples } from '../../host/server/world/ticketSamples'
+import { samples } from '../../host/server/world/samples/ticketSamples'
 import { countFrames, measureRounds, moment, timeAnswer, type Phone } from './tools/slowPhone'
 
 /** 500 flights to change a ticket to, on a slow phone: how soon they are there, and how they scroll. */

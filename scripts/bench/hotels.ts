@@ -1,5 +1,5 @@
-import { rooms } from '../../host/server/world/hotelRates'
-import { hotelTrade } from '../../host/server/world/hotels'
+import { rooms } from '../../host/server/world/hotel/hotelRates'
+import { hotelTrade } from '../../host/server/world/hotel/hotels'
 import { countFrames, measureRounds, moment, timeTap, type Phone } from './tools/slowPhone'
 
 const hotels = 200

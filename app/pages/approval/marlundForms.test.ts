@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { asked, dialog, host, openPage, route, startApp, tap, text } from '@host/testing'
-import { marlundForms } from '@host/server/world/marlundForms'
+import { marlundForms } from '@host/server/world/approval/marlundForms'
 import { useFlightStore, useHotelStore, usePsgStore, useTrainStore } from '@/core'
 import type { MarlundForm } from '@/services/marlund'
 import { partsOf, supplementText } from './TravelorderDetailMarlundDetail/parts'

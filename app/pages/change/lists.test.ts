@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { useApvOrderStore, useRefundStore } from '@/core'
-import { samples } from '@host/server/world/ticketSamples'
+import { samples } from '@host/server/world/samples/ticketSamples'
 import {
   aLaterFare,
   asked,

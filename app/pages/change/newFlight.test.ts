@@ -4,7 +4,7 @@ import type { Flight, FlightSolution } from '@/core/records/flight'
 import type { ChangeFare, ChangeSearch, Segment, Ticket } from '@/core/records/ticket'
 import { qingdaoNotice } from '@/services/rules/change/flightChoice'
 import { resultCell } from '@/widgets/change/flights/resultCell'
-import { samples } from '@host/server/world/ticketSamples'
+import { samples } from '@host/server/world/samples/ticketSamples'
 import {
   aFare,
   aFareGroup,

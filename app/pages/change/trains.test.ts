@@ -3,11 +3,11 @@ import { useRefundStore } from '@/core'
 import type { TrainItem } from '@/core/records/journey'
 import type { TrainOrder } from '@/core/records/ticket'
 import { changeAllTickets, changeOneTicket, isShowAllAlert } from '@/services/rules/change/trains'
-import { changeSamples } from '@host/server/world/changeSamples'
-import { findJourney } from '@host/server/world/journeys'
-import { payRequests, settlePayment } from '@host/server/world/payments'
-import { railOrdersOf } from '@host/server/world/railOrders'
-import { samples } from '@host/server/world/ticketSamples'
+import { changeSamples } from '@host/server/world/samples/changeSamples'
+import { findJourney } from '@host/server/world/order/journeys'
+import { payRequests, settlePayment } from '@host/server/world/order/payments'
+import { railOrdersOf } from '@host/server/world/refund/railOrders'
+import { samples } from '@host/server/world/samples/ticketSamples'
 import {
   answerDialogs,
   asked,

@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest'
 import * as app from '@host/testing'
 import { answerDialogs, asked, dialog, fill, host, openPage, route, startApp, tap } from '@host/testing'
-import { findTicket } from '@host/server/world/tickets'
-import { samples } from '@host/server/world/ticketSamples'
+import { findTicket } from '@host/server/world/refund/tickets'
+import { samples } from '@host/server/world/samples/ticketSamples'
 import { useRefundStore } from '@/core'
 
 const lastQuery = () => asked('refundList').at(-1)

@@ -1,5 +1,5 @@
 import type { OperationName } from '../../../app/core/request/operations'
-import type { User } from '../world/users'
+import type { User } from '../world/account/users'
 import type { World } from '../world/world'
 
 /** Who asks. A session without a user may only sign in. */

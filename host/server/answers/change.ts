@@ -1,14 +1,20 @@
 import type { TicketSegment } from '../../../app/core/records/ticket'
 import type { ChangeApplication, NewSegment, queryReShopFlight } from '../../../app/services/bctkt'
 import { Refusal } from '../refusal'
-import { changeOffers } from '../world/changeOffers'
-import { applyForChange, changeCost, changeDetail, reissue, salesSite } from '../world/flightChanges'
-import { cancelTickets, confirmTickets, heldTickets, owed, railApplication } from '../world/railChanges'
-import { allRailOrders, findRailOrder } from '../world/railOrders'
-import { cancelApplication } from '../world/ticketApplications'
-import { findTicket, ticketConfig } from '../world/tickets'
+import { changeOffers } from '../world/refund/changeOffers'
+import { applyForChange, changeCost, changeDetail, reissue, salesSite } from '../world/refund/flightChanges'
+import {
+  cancelTickets,
+  confirmTickets,
+  heldTickets,
+  owed,
+  railApplication,
+} from '../world/refund/railChanges'
+import { allRailOrders, findRailOrder } from '../world/refund/railOrders'
+import { cancelApplication } from '../world/refund/ticketApplications'
+import { findTicket, ticketConfig } from '../world/refund/tickets'
 import { page, type Answers } from './answer'
-import { keepFound } from './flight'
+import { keepFound } from './flight/flight'
 
 interface HeldChange {
   trainItemId: number

@@ -1,8 +1,8 @@
 import type { CoachOrder } from '../../../app/services/coach'
 import { Refusal } from '../refusal'
 import { arrivalsFrom, coachRegions, coachRules, coachStation, schedulesOf } from '../world/coachLines'
-import { createJourney } from '../world/journeys'
-import { personsOf } from '../world/travellers'
+import { createJourney } from '../world/order/journeys'
+import { personsOf } from '../world/order/travellers'
 import type { Answers } from './answer'
 
 interface Way {

@@ -1,4 +1,4 @@
-import { errorReports } from '../world/errorReports'
+import { errorReports } from '../world/account/errorReports'
 import { page, type Answers } from './answer'
 
 const moment = (text: string | undefined, otherwise: number) =>

@@ -8,9 +8,9 @@ import {
   projects,
   travelPurposes,
 } from '../world/company'
-import { breachesOf } from '../world/flights'
+import { breachesOf } from '../world/flight/flights'
 import { page, type Answers } from './answer'
-import { foundFare, foundFlight } from './flight'
+import { foundFare, foundFlight } from './flight/flight'
 
 interface Filter {
   departmentIdEq?: number | string

@@ -2,7 +2,7 @@ import type { RefundApplication } from '../../../app/core/records/ticket'
 import type { TicketQuery } from '../../../app/services/bctkt'
 import type { TrainOrderQuery } from '../../../app/services/train'
 import { Refusal } from '../refusal'
-import { allRailOrders, findRailOrder } from '../world/railOrders'
+import { allRailOrders, findRailOrder } from '../world/refund/railOrders'
 import {
   cancelApplication,
   handlingFee,
@@ -10,9 +10,9 @@ import {
   refundDesk,
   settleRefund,
   withdrawApplication,
-} from '../world/ticketApplications'
-import { allTickets, findTicket, isListedFor, shownTicket, ticketConfig } from '../world/tickets'
-import { checkTrainAccount } from '../world/trainAccounts'
+} from '../world/refund/ticketApplications'
+import { allTickets, findTicket, isListedFor, shownTicket, ticketConfig } from '../world/refund/tickets'
+import { checkTrainAccount } from '../world/train/trainAccounts'
 import { page, type Answers } from './answer'
 
 const isOfKind = (kind: string | undefined, wanted = '0') => wanted === '0' || kind === wanted

@@ -3,7 +3,7 @@ import type { CarProduct, CarQuery } from '../../../app/core/records/car'
 import type { AirItem } from '../../../app/core/records/journey'
 import type { CarAirport, CarFlight } from '../../../app/services/car'
 import { cityNamed, landmarksOf, metresBetween } from '../../map/places'
-import { cities, distance, findCity } from './airports'
+import { cities, distance, findCity } from './flight/airports'
 import { dateText, day, moment, timeText } from './clock'
 import { subject, type World } from './world'
 

@@ -1,6 +1,6 @@
-import type { Journey } from './journeyRecord'
+import type { Journey } from './order/journeyRecord'
 import { createAddresses, createPeople, createTempPassengers } from './people'
-import { createUsers } from './users'
+import { createUsers } from './account/users'
 
 /**
  * What all subjects know: one company with its people, its rules (company.ts) and their journeys, the newest first. What

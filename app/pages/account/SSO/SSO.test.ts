@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { loginRecord } from '@host/server/world/loginRecord'
-import { issueTicket, ssoClient, type Ticket } from '@host/server/world/outsideSignIn'
+import { loginRecord } from '@host/server/world/account/loginRecord'
+import { issueTicket, ssoClient, type Ticket } from '@host/server/world/account/outsideSignIn'
 import * as app from '@host/testing'
 import { router, useApvOrderStore, useClientStore, useLoginStore, usePsgStore } from '@/core'
 import { settings } from '@/settings'

@@ -15,7 +15,7 @@ import {
 } from '@host/testing'
 import { expect, it, vi } from 'vitest'
 import { router } from '@/core'
-import { payPasswords } from '../../../../host/server/world/submissions'
+import { payPasswords } from '../../../../host/server/world/order/submissions'
 
 const theSwitch = '开启交易密码'
 const knobIsOn = () => Boolean(document.querySelector('.velmora-switch-knob-on'))

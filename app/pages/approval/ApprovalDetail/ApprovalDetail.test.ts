@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
-import { tokens } from '@host/server/world/approvalLinks'
-import { toApprove } from '@host/server/world/approvalSamples'
-import { findJourney } from '@host/server/world/journeys'
+import { tokens } from '@host/server/world/approval/approvalLinks'
+import { toApprove } from '@host/server/world/samples/approvalSamples'
+import { findJourney } from '@host/server/world/order/journeys'
 import * as app from '@host/testing'
 import { needApv } from './rules'
 

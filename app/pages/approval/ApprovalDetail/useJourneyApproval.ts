@@ -8,7 +8,7 @@ import { Dialog } from '@/lib'
 import { renderDataOf } from '@/services/rules/order/detail/sections'
 import { setupTotalPrice } from '@/services/rules/order/fees'
 import { filterDeleteItem } from '@/services/rules/order/items'
-import { useLoad } from '@/widgets/common/useLoad'
+import { useLoad } from '@/widgets/common/loading/useLoad'
 import {
   approversAbove,
   askReason,

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
-import { toApprove } from '@host/server/world/approvalSamples'
+import { toApprove } from '@host/server/world/samples/approvalSamples'
 import * as app from '@host/testing'
 import type { JourneyRow } from '@/core/records/journey'
 

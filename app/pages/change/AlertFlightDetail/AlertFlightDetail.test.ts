@@ -2,9 +2,9 @@ import { describe, expect, it, vi } from 'vitest'
 import { useApvOrderStore, useRefundStore } from '@/core'
 import type { ChangeApplication } from '@/services/bctkt'
 import { applicationEntries } from '@/services/rules/change/entries'
-import { changeSamples } from '@host/server/world/changeSamples'
-import { salesSite } from '@host/server/world/flightChanges'
-import { samples } from '@host/server/world/ticketSamples'
+import { changeSamples } from '@host/server/world/samples/changeSamples'
+import { salesSite } from '@host/server/world/refund/flightChanges'
+import { samples } from '@host/server/world/samples/ticketSamples'
 import {
   aFare,
   aFlight,

@@ -1,4 +1,4 @@
-import { orders } from '@host/server/world/orders'
+import { orders } from '@host/server/world/samples/orders'
 import {
   answerDialogs,
   asked,

@@ -1,6 +1,6 @@
-import { findJourney } from '@host/server/world/journeys'
-import { toSubmit } from '@host/server/world/journeysToSubmit'
-import { orders } from '@host/server/world/orders'
+import { findJourney } from '@host/server/world/order/journeys'
+import { toSubmit } from '@host/server/world/samples/journeysToSubmit'
+import { orders } from '@host/server/world/samples/orders'
 import {
   answerDialogs,
   aPicture,

@@ -1,6 +1,6 @@
-import { findJourney } from '@host/server/world/journeys'
-import { mixed } from '@host/server/world/mixedJourneys'
-import { orders } from '@host/server/world/orders'
+import { findJourney } from '@host/server/world/order/journeys'
+import { mixed } from '@host/server/world/samples/mixedJourneys'
+import { orders } from '@host/server/world/samples/orders'
 import {
   answerDialogs,
   asked,

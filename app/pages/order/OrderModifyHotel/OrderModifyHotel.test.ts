@@ -1,5 +1,5 @@
-import { findJourney } from '@host/server/world/journeys'
-import { mixed } from '@host/server/world/mixedJourneys'
+import { findJourney } from '@host/server/world/order/journeys'
+import { mixed } from '@host/server/world/samples/mixedJourneys'
 import {
   asked,
   controls,

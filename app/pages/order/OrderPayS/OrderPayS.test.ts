@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { toSubmit } from '@host/server/world/journeysToSubmit'
+import { toSubmit } from '@host/server/world/samples/journeysToSubmit'
 import * as app from '@host/testing'
 import { withParams } from '@/core'
 import { itemsToPay, priceToPay } from './journey'

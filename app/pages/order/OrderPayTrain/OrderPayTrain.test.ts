@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import { findJourney } from '@host/server/world/journeys'
-import { toSubmit } from '@host/server/world/journeysToSubmit'
+import { findJourney } from '@host/server/world/order/journeys'
+import { toSubmit } from '@host/server/world/samples/journeysToSubmit'
 import * as app from '@host/testing'
 import { withParams } from '@/core'
 

@@ -6,7 +6,7 @@ import { firstFault } from '@/data'
 import { Dialog } from '@/lib'
 import { queryOnlinePayment } from '@/services/orgConfig'
 import { textFaults } from '@/services/rules/order/submission'
-import { useLoad } from '@/widgets/common/useLoad'
+import { useLoad } from '@/widgets/common/loading/useLoad'
 import type { SubmissionFormState } from '@/widgets/order/submission/useSubmissionForm'
 import { approversOfCache, candidatesByLevel, isIncomplete } from '@/services/rules/order/approvers'
 

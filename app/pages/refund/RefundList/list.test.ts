@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { asked, dialog, fill, host, openPage, reload, route, startApp, tap, text, texts } from '@host/testing'
-import { samples } from '@host/server/world/ticketSamples'
+import { samples } from '@host/server/world/samples/ticketSamples'
 import { useRefundStore } from '@/core'
 
 const pagesAsked = () => asked('refundList').map(({ currentPage }) => currentPage)

@@ -13,10 +13,10 @@ import {
   texts,
   toasts,
 } from '@host/testing'
-import { findJourney } from '@host/server/world/journeys'
-import { railOrdersOf } from '@host/server/world/railOrders'
-import { findTicket, ticketConfig } from '@host/server/world/tickets'
-import { samples } from '@host/server/world/ticketSamples'
+import { findJourney } from '@host/server/world/order/journeys'
+import { railOrdersOf } from '@host/server/world/refund/railOrders'
+import { findTicket, ticketConfig } from '@host/server/world/refund/tickets'
+import { samples } from '@host/server/world/samples/ticketSamples'
 import { useRefundStore } from '@/core'
 
 const ticketOf = (journeyNo: number) => findTicket(host.world, `999-${journeyNo}`)
