@@ -255,7 +255,7 @@ export function findTravelOrder(world: World, id: number | string) {
 
 /** The pages pick a plan's cities from the table of the hotels, in which Beijing is "PEK". */
 const cityRows = subject(() =>
-  readFileSync(join(import.meta.dirname, '../../../app/data/tables/hotel-cities.txt'), 'utf8').split('\n'),
+  readFileSync(join(import.meta.dirname, '../../../../app/data/tables/hotel-cities.txt'), 'utf8').split('\n'),
 )
 
 function cityName(world: World, code: string) {
