@@ -14,6 +14,7 @@ async function openList({ world, open, slowDown }: Phone) {
   world.flightsADay = 500
   const pages = await open('path=/flight/query')
   const tap = (name: string) => pages.getByRole('button', { name, exact: true }).first().tap()
+  await tap('下一步')
   await tap('到达城市')
   await tap('上海')
 
