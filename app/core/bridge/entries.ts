@@ -19,6 +19,12 @@ import { withParams } from './routeParams'
 
 const log = (line: string, ...records: unknown[]) => console.log(line, ...forTesters(...records))
 
+/** HarmonyOS has no home but that of the pages, and behind it lie only flows that are over, unless a flag keeps one. */
+function isAtHarmonyHome() {
+  const { name, params } = router.currentRoute.value
+  return useClientStore().clientName === 'VelmoraApp4Harmony' && name === 'Home' && !params.flag
+}
+
 /** After a payment the pages may start anew, without a user. */
 async function openOrder(journeyNo: string) {
   const login = useLoginStore()
@@ -35,7 +41,7 @@ async function openOrder(journeyNo: string) {
 export const jsMethod = {
   goBack() {
     log('fn-toH5: goBack')
-    router.back()
+    if (!isAtHarmonyHome()) router.back()
   },
 
   goToOrderDetailWithNo(journeyNo: string) {

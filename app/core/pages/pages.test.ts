@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest'
 import { readSecureCache, writeSecureCache } from '@/core/cache'
 import { router } from '@/core/router'
 import {
+  answerOverHttp,
   dialogs,
   goBack,
   goTo,
@@ -37,6 +38,18 @@ it('leads home when the user steps back from the first page of a flow', async ()
   expect(told('nativeMethod')).toEqual([])
   await goBack()
   expect(told('nativeMethod')).toEqual([[0]])
+})
+
+it.each([
+  ['/home', 'Home'],
+  ['/home/clearStore', 'Error'],
+])("HarmonyOS's back key on %s shows %s", async (home, name) => {
+  startApp({ client: 'harmony' })
+  answerOverHttp()
+  await openPage(home, { from: '/error' })
+  host.enter('goBack')
+  await settle()
+  expect(route().name).toBe(name)
 })
 
 it('leads home from a first page that has nothing behind it', async () => {
