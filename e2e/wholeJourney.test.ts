@@ -110,4 +110,8 @@ it('takes a flight, a hotel, a train and a car in one journey through approval a
   await stateIs(pages, /[待已]订妥/)
   expect(await totalOf(pages)).toBe(total)
   expect(journey.airItemPayStatus).toBe('1')
+
+  // The pay page is not among those behind.
+  await pages.evaluate(() => history.back())
+  await pages.waitForURL(/order\/detail.*orderByOthers/)
 }, 180_000)

@@ -142,13 +142,13 @@ describe('in a browser', () => {
     ])
   })
 
-  it('shows the order when the book-finish page stays away', async () => {
+  it('puts the book-finish page in the place of the form, or the order when that page stays away', async () => {
     vi.useFakeTimers()
     open('browser')
-    vi.mocked(router.push).mockReturnValueOnce(new Promise(() => {}))
+    const replace = vi.spyOn(router, 'replace').mockReturnValue(new Promise(() => {}))
     void bridge.hybridOrderFinish('88')
     await vi.advanceTimersByTimeAsync(5000)
-    expect(vi.mocked(router.push).mock.calls).toEqual([
+    expect(replace.mock.calls).toEqual([
       ['/bookFinish?journeyNo=88'],
       [{ name: 'OrderDetail', query: { routeParams: '{"id":"88"}' } }],
     ])

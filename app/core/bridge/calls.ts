@@ -162,9 +162,12 @@ function openHome() {
   else void router.push('/home')
 }
 
-/** The order detail stands in when the book-finish page doesn't come up. */
+/**
+ * The book-finish page takes the form's place, so that no step back offers the same order again. The order detail
+ * stands in when it doesn't come up.
+ */
 async function finishInPage(journeyNo: Id) {
-  const openOrder = () => router.push(withParams('OrderDetail', { id: journeyNo }))
+  const openOrder = () => router.replace(withParams('OrderDetail', { id: journeyNo }))
   try {
     showLoadingIndicator()
     // The router stops it when the page has come up.
@@ -172,7 +175,7 @@ async function finishInPage(journeyNo: Id) {
       console.log('跳转订单详情')
       void openOrder()
     }, 5000)
-    await router.push(`/bookFinish?journeyNo=${encodeURIComponent(journeyNo)}`)
+    await router.replace(`/bookFinish?journeyNo=${encodeURIComponent(journeyNo)}`)
   } catch {
     await openOrder()
   } finally {

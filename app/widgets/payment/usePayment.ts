@@ -113,8 +113,9 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
     if (page.leavesWhenPaid) await openOrder(journey)
   }
 
+  /** In the place of the pay page, which a step back would offer again. */
   const openOrder = ({ journeyNo: id, di }: JourneyVO) =>
-    router.push(
+    router.replace(
       withParams(page.detail, { id, isInter: page.detail === 'OrderDetail' ? di === 'i' : undefined }),
     )
 

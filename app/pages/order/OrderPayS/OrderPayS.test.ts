@@ -36,6 +36,8 @@ it("pays by the company's account, names its total and sends no amount", async (
     },
   ])
   expect(app.route().name).toBe('OrderDetail-s')
+  await app.goBack()
+  expect(app.route().path).toBe(app.outside)
 })
 
 it.each([

@@ -75,6 +75,8 @@ it('sends what was entered, once, after the ticket question', async () => {
     },
   ])
   expect([app.toasts(), app.route().name]).toEqual([['提交订单成功'], 'OrderDetail-s'])
+  await app.goBack()
+  expect(app.route().path).toBe(app.outside)
 })
 
 it.each<[CorpPref, string]>([

@@ -63,6 +63,8 @@ it('sends the journey to one approver of each level', async () => {
     },
   ])
   expect([app.toasts(), paramsOf(app.route())]).toEqual([[], { id: journeyNo, isInter: 'd' }])
+  await app.goBack()
+  expect(app.route().path).toBe(app.outside)
 })
 
 it.each([
