@@ -16,7 +16,7 @@ it('binds a mobile and saves a passport, and the shell gets both', async () => {
   await pages.getByRole('button', { name: '已绑定' }).waitFor()
 
   await field('证件类型').click()
-  await pages.getByRole('dialog').getByText('护照', { exact: true }).click()
+  await pages.getByRole('spinbutton').press('ArrowDown')
   await pages.locator('[role=spinbutton][aria-valuetext=护照]').waitFor()
   await press('确认')
   await field('有效期').waitFor()

@@ -137,3 +137,11 @@ it('opens above whatever has opened since', async () => {
   await show()
   expect(picker.find<HTMLElement>('.velmora-wheel-sheet').element.style.zIndex).toBe('501')
 })
+
+it('keeps the tapped row when the wheel stalls on its way there', async () => {
+  const { tap, spin, confirm } = await openPicker(['08:00', '09:00', '10:00'])
+  await tap(0, 2)
+  await spin(0, 1)
+  await vi.advanceTimersByTimeAsync(200)
+  expect(await confirm()).toEqual(['10:00', 2])
+})
