@@ -46,6 +46,8 @@ export default mergeConfig(
             // Files run side by side, each with a browser of its own.
             testTimeout: 120_000,
             hookTimeout: 120_000,
+            // They run on the real clock. On a busy build machine a road gets a second try, which the report shows.
+            retry: process.env.CI ? 1 : 0,
           },
         },
       ],

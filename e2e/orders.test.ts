@@ -24,8 +24,14 @@ async function scrollTo(pages: Frame, card: Locator) {
   await expect.poll(isListed, { timeout: 30_000 }).toBe(1)
 }
 
+/** The purposes load quietly behind the form, and the row opens its wheel once they are there. */
 async function choosePurpose(pages: Frame) {
-  await pages.getByRole('textbox', { name: '出差目的' }).click()
+  const wheel = pages.getByRole('spinbutton')
+  const opens = async () => {
+    if (!(await wheel.count())) await pages.getByRole('textbox', { name: '出差目的' }).click()
+    return wheel.count()
+  }
+  await expect.poll(opens, { interval: 500, timeout: 30_000 }).toBe(1)
   await press('确认')
 }
 
