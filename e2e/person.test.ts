@@ -33,7 +33,7 @@ it('binds a mobile and saves a passport, and the shell gets both', async () => {
     loginMobile: '13800010005',
     certCardVOAPPs: [{ type: '1' }, { certNO: 'E7654321', expiryDate: Date.parse('2031-05-20T00:00+08:00') }],
   })
-  await pages.waitForURL(/#\/fake/)
+  await pages.page().getByRole('button', { name: '个人信息' }).waitFor()
   expect(server.world.people[4].certCardVOAPPs[1].certNO).toBe('E7654321')
 })
 

@@ -1,3 +1,4 @@
+import { forgetUser } from '@/core/forgetUser'
 import { stopWithAlert } from '@/core/flow'
 import type { Id } from '@/core/records/person'
 import { normalizeUserVO, type LoginRecord } from '@/core/records/user'
@@ -38,6 +39,7 @@ function signIn<Fields>(operation: 'login' | 'SSOlogin') {
     if (answer?.wrongPwdTimes !== 0) return stopWithAlert('您输入的信息有误，请重新输入')
     answer.bizTripSlipConfig = await bizTripSlipConfig({ corpCodeEq: answer.corpCode })
     const userVO = normalizeUserVO(answer)
+    void forgetUser({ keepsPage: true })
     useLoginStore().COMMIT_USERVO(userVO)
     return userVO
   }

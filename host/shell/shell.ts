@@ -37,8 +37,6 @@ export const shell = reactive({
 const session = crypto.randomUUID()
 let pages: Window | undefined
 let ready = false
-/** The pages are on their way to the blank page. */
-let isLeaving = false
 let waiting: [entry: string, argument?: unknown] | undefined
 let lastId = 0
 /** The page that the pages were opened at; none in a new web view. */
@@ -124,18 +122,13 @@ function welcome(view: Window) {
   address = view.location.hash
   view.AMap = createMapApi()
   installShell(view, shell.client, (call) => receive(view, call))
-  // Some pages step back in their history right after they have left for the shell.
-  view.addEventListener('popstate', () => isLeaving && (view.location.hash = '#/fake'))
   // Nobody tells a browser that the pages are there.
   if (shell.client === 'browser') view.addEventListener('load', () => void start())
 }
 
-/** The pages wait on their blank page, so that the next flow begins anew, even one that they just left. */
+/** The web view stays as it is, behind the shell's own screen. */
 export function home() {
   shell.screen = { name: 'home' }
-  ready = false
-  isLeaving = true
-  pages!.location.hash = '#/fake'
 }
 
 const signOut = () => (shell.screen = { name: 'signedOut' })
@@ -222,11 +215,8 @@ async function start() {
   if (view !== pages) return
   enter('setUserInfo', details)
   ready = true
-  isLeaving = false
   if (waiting) void enterFlow(...waiting)
   else if (shell.client === 'browser' && !address) enter('goToMain')
-  // The user has stepped back from a flow's first page to the blank one.
-  else if (view?.location.hash === '#/fake' && shell.screen.name === 'pages') shell.screen = { name: 'home' }
   waiting = undefined
 }
 

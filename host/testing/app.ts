@@ -2,13 +2,15 @@ import { mount, type VueWrapper } from '@vue/test-utils'
 import { clear, keys } from 'idb-keyval'
 import { createPinia, getActivePinia, setActivePinia } from 'pinia'
 import { onTestFinished, vi } from 'vitest'
-import { h, Suspense, type Component } from 'vue'
-import { RouterView, START_LOCATION, type RouteLocationRaw } from 'vue-router'
+import type { Component } from 'vue'
+import { START_LOCATION, type RouteLocationRaw } from 'vue-router'
 import { FlowEnded } from '@/core/flow'
 import { i18n } from '@/core/i18n'
+import PageScreen from '@/core/pages/PageScreen.vue'
 import type { UserVO } from '@/core/records/user'
 import { router } from '@/core/router'
 import { useLoginStore } from '@/core/stores/login'
+import { beginVisit } from '@/core/visit'
 import { Dialog } from '@/lib/dialog'
 import { settings } from '@/settings'
 import { startHistory } from './history'
@@ -59,6 +61,7 @@ export function startApp({ now = '2026-01-03T10:00+08:00', user = 'zhangwei', ..
   startHistory()
   router.options.history.replace(outside)
   setActivePinia(createPinia())
+  beginVisit()
   host = openHost({ client: options.client, user })
   Object.assign(useLoginStore().userVO, options.userVO)
   return host
@@ -177,8 +180,6 @@ function startUnlessStarted(options: AppOptions) {
   else if (Object.keys(options).length) throw new Error('The app has started: give its options to startApp')
 }
 
-const pages = { render: () => h(Suspense, null, { default: () => h(RouterView) }) }
-
 /** Opens a page as the first of the app, which starts unless it has. `from` is the address that "back" leads to. */
 export async function openPage(
   to: RouteLocationRaw,
@@ -190,7 +191,7 @@ export async function openPage(
   // The router's first navigation takes the place of this entry.
   router.options.history.push(outside)
   await router.push(to)
-  const wrapper = mountInApp(pages)
+  const wrapper = mountInApp(PageScreen)
   await settle()
   return wrapper
 }
@@ -201,7 +202,7 @@ export async function reload() {
   setActivePinia(createPinia())
   host.handOverUser()
   await router.replace(router.options.history.location)
-  const wrapper = mountInApp(pages)
+  const wrapper = mountInApp(PageScreen)
   await settle()
   return wrapper
 }

@@ -43,7 +43,8 @@ export function openHost({ client = 'ios', user }: HostOptions = {}) {
 
   const enter = (entry: string, ...args: unknown[]) => callPages(window, client, entry, ...args)
 
-  function handOverUser() {
+  function handOverUser(name?: string) {
+    if (name) session.user = server.world.users.find(({ userName }) => userName === name)
     if (!session.user) return
     const userVO = loginRecord(server.world, session.user)
     enter('setUserInfo', { appName: clientNames[client], appVersion: '7.46.2', userVO })
@@ -57,7 +58,7 @@ export function openHost({ client = 'ios', user }: HostOptions = {}) {
     calls,
     /** Calls an entry of `jsMethod` as the shell does. */
     enter,
-    /** Gives the pages the user's record again, as the world has it now. */
+    /** Gives the pages the user's record again, as the world has it now; with a name, that of another user. */
     handOverUser,
     /** The fields of each request of an operation, the oldest first. */
     asked: <Fields = Record<string, unknown>>(operation: OperationName) =>

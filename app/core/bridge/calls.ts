@@ -38,6 +38,7 @@ export const hybridBackHome = shellCall('hybridBackHome', {
   ios: () => ['nativeMethod', 0],
   android: () => ['backHome'],
   page: openHome,
+  endsFlow: true,
 })
 
 export const hybridBack = shellCall('hybridBack', {

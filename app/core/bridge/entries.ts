@@ -1,3 +1,5 @@
+import type { RouteLocationRaw } from 'vue-router'
+import { forgetUser } from '@/core/forgetUser'
 import { forTesters } from '@/core/forTesters'
 import type { ApprovalForm } from '@/core/records/booking'
 import type { IntlPassenger } from '@/core/records/intlPassenger'
@@ -10,6 +12,7 @@ import { useApvOrderStore, useJourneyStore, usePsgStore, useRefundStore } from '
 import { useClientStore } from '@/core/stores/client'
 import { useHybridToH5Store } from '@/core/stores/handover'
 import { useLoginStore } from '@/core/stores/login'
+import { beginVisit, endVisit } from '@/core/visit'
 import { getLocalData } from '@/data/storage'
 import { Dialog } from '@/lib/dialog'
 import { flows } from './flows'
@@ -25,13 +28,36 @@ function isAtHarmonyHome() {
   return useClientStore().clientName === 'VelmoraApp4Harmony' && name === 'Home' && !params.flag
 }
 
+/** An entry begins its page anew, whatever is on the screen. In a shell, no step back leads from it into an older flow. */
+function openAnew(page: RouteLocationRaw) {
+  const { fullPath } = router.resolve(page)
+  void router.push({
+    ...(typeof page === 'string' ? { path: page } : page),
+    force: true,
+    replace: fullPath === router.currentRoute.value.fullPath,
+    state: useClientStore().isInShell ? { back: null } : {},
+  })
+  endVisit()
+}
+
+function takeUser(userVO: UserVO, isFirst: boolean) {
+  const login = useLoginStore()
+  const { userId } = login.userVO
+  if (userId && String(userId) !== String(userVO.userId)) {
+    void forgetUser()
+    // The last user came from the cache, but the address is the one that the shell has opened for this one.
+    if (isFirst && router.currentRoute.value.name !== 'Fake') beginVisit()
+  }
+  login.COMMIT_USERVO(userVO)
+}
+
 /** After a payment the pages may start anew, without a user. */
 async function openOrder(journeyNo: string) {
   const login = useLoginStore()
   const user = login.userVO.corpCode ? undefined : await getLocalData<UserVO>('ORDER_PAY_CACHE_USERVO')
   // The shell may have handed one over meanwhile.
   if (user && !login.userVO.corpCode) login.COMMIT_USERVO(user)
-  await router.push(withParams('OrderDetail', { id: journeyNo }))
+  openAnew(withParams('OrderDetail', { id: journeyNo }))
 }
 
 /**
@@ -51,21 +77,23 @@ export const jsMethod = {
 
   goToOrderList() {
     log('fn-toH5: goToOrderList')
-    void router.push({ name: 'OrderList' })
+    openAnew({ name: 'OrderList' })
   },
 
   goToMain() {
     log('fn-toH5: goToMain')
-    void router.push({ name: 'Home' })
+    openAnew({ name: 'Home' })
   },
 
   setUserInfo(info: unknown) {
     log('fn-toH5: setUserInfo')
     const record = readRecord<{ appName: string; appVersion: string; userVO?: LoginRecord }>(info)
     const client = useClientStore()
+    const isFirst = !client.hasHandedOver
+    client.hasHandedOver = true
     client.COMMIT_CLIENT_INFO(record.appName)
     client.COMMIT_APP_VERSION(record.appVersion)
-    if (record.userVO) useLoginStore().COMMIT_USERVO(normalizeUserVO(record.userVO))
+    if (record.userVO) takeUser(normalizeUserVO(record.userVO), isFirst)
     log('userVO-------', record)
   },
 
@@ -116,7 +144,7 @@ export const jsMethod = {
     useClientStore().appFirstPage = type
     console.log('fn-toH5: routeType', type)
     const page = flows[type]?.(argument)
-    if (page) void router.push(page)
+    if (page) openAnew(page)
   },
 
   setSelectedPassengers(selection: unknown) {

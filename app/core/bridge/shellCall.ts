@@ -1,5 +1,6 @@
 import { resetBookingStores } from '@/core/stores/booking'
 import { useClientStore } from '@/core/stores/client'
+import { endVisit } from '@/core/visit'
 
 type ShellObject = Record<string, ((...values: unknown[]) => void) | undefined>
 
@@ -53,7 +54,9 @@ export function shellCall<Args extends unknown[] = []>(
     if (!send && call.mayLack?.includes(platform)) return
     if (!send) throw new Error('当前版本不支持该功能，请升级后重试')
     send(...values)
-    if (call.endsFlow) void resetBookingStores()
+    if (!call.endsFlow) return
+    endVisit()
+    void resetBookingStores()
   }
 }
 

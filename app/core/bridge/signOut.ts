@@ -1,6 +1,6 @@
 import { writeSecureCache } from '@/core/cache'
+import { forgetUser } from '@/core/forgetUser'
 import { forgetPayer } from '@/core/payer'
-import { resetBookingStores } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import { localStore } from '@/data/localStore'
 import { hybridCancelPrivacyPolicy } from './calls'
@@ -9,9 +9,9 @@ import { hybridCancelPrivacyPolicy } from './calls'
 export async function signOut(leave: () => unknown = hybridCancelPrivacyPolicy) {
   useLoginStore().$reset()
   window.ENV_Feishu = false
-  void resetBookingStores()
   try {
     await Promise.all([
+      forgetUser(),
       writeSecureCache('cashUserVO', {}),
       localStore.removeItem('tempAccount'),
       forgetPayer(),

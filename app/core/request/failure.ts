@@ -2,6 +2,8 @@ import { timeOut } from '@/core/bridge/calls'
 import { FlowEnded, type Envelope } from '@/core/flow'
 import { useFlightStore } from '@/core/stores/flight'
 import { Dialog } from '@/lib/dialog'
+import { Toast } from '@/lib/toast'
+import { unknownResult, type Decision } from './decisions'
 
 /** The pages act on these themselves. */
 const silentCodes = new Set([
@@ -34,9 +36,15 @@ const loginEndingCodes = new Set([
 /** The road's own codes: the server has not spoken, and may have done what it was asked. */
 const unansweredCodes = new Set(['NO_ANSWER', 'HTTP_UNREACHABLE'])
 
+const hasSpoken = ({ messageCode }: Envelope) => Boolean(messageCode && !unansweredCodes.has(messageCode))
+
 /** Whether the server itself has said no, so that asking again does nothing twice. */
-export const isRefusal = ({ envelope: { messageCode } }: FlowEnded) =>
-  Boolean(messageCode && !unansweredCodes.has(messageCode))
+export const isRefusal = ({ envelope }: FlowEnded) => hasSpoken(envelope)
+
+export const withUnknownResult = <T>(envelope: Envelope<T>, decision: Decision): Envelope<T> =>
+  hasSpoken(envelope)
+    ? envelope
+    : { messageCode: envelope.messageCode, messageDescription: unknownResult(decision) }
 
 function isSilent(code: string) {
   const { isFromMarlundApvOrder, hasMarlundAirBook } = useFlightStore().flightParams
@@ -66,4 +74,16 @@ export function handleMessageCode(envelope: Envelope) {
   telling.catch((error) => {
     if (!(error instanceof FlowEnded)) void Dialog.alert('未知错误')
   })
+}
+
+function resultText({ messageCode, messageDescription, responseObject }: Envelope, decision: Decision) {
+  if (messageCode !== '1') return messageDescription || `操作未成功，请到${decision.seenAt}查看`
+  const { done } = decision
+  return typeof done === 'string' ? done : (done(responseObject) ?? unknownResult(decision))
+}
+
+/** A user who has left the page still hears what he has decided, and that his login has ended; of a load, nothing. */
+export function tellAfterLeaving(envelope: Envelope, decision?: Decision) {
+  if (loginEndingCodes.has(envelope.messageCode ?? '')) handleMessageCode(envelope)
+  else if (decision) Toast(resultText(envelope, decision))
 }

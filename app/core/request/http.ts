@@ -9,6 +9,8 @@ export interface ShellRequest {
 /** How long a request may be out, in milliseconds. An answer names only its path: a later one would reach the next request. */
 export const patience = 60_000
 
+export const unanswered = { messageCode: 'NO_ANSWER', messageDescription: '服务器长时间没有响应，请稍后重试' }
+
 const unreachable = { messageCode: 'HTTP_UNREACHABLE', messageDescription: '网络连接失败，请检查网络后重试' }
 
 async function post({ url, data }: ShellRequest, signal: AbortSignal): Promise<unknown> {
@@ -31,7 +33,8 @@ async function deliverInTime(request: ShellRequest) {
     return unreachable
   })
   clearTimeout(timer)
-  if (!limit.signal.aborted) window.getNetwork?.hybridResponse(request.url, envelope)
+  // Also after the limit, so that the path owes no answer.
+  window.getNetwork?.hybridResponse(request.url, limit.signal.aborted ? unanswered : envelope)
 }
 
 /** Does what a shell does, for clients whose shell sends no requests: asks the server and delivers its answer. */

@@ -1,67 +1,113 @@
-import { toRaw } from 'vue'
 import { hybridHttp } from '@/core/bridge/calls'
 import { forTesters } from '@/core/forTesters'
 import { useHybridNetworkStore } from '@/core/stores/network'
-import { patience, type ShellRequest } from './http'
+import { currentUser } from '@/core/visit'
+import { patience, unanswered, type ShellRequest } from './http'
 import { serviceUrls, type OperationName } from './operations'
 
 interface Question {
   request: ShellRequest
   fields: string
+  user: AbortSignal
+  /** Once all of them have gone, a question that still waits isn't sent. */
+  askers: AbortSignal[]
+  isDeciding: boolean
+  /** Something has been decided since it was asked, so its answer may tell of the time before. */
+  isOutdated?: boolean
   answer: Promise<unknown>
-  resolve(answer: unknown): void
+  resolve(answer?: unknown): void
   reject(error: unknown): void
-  /** Runs while the question is out. */
+  /** Runs while the question is out, or its answer is owed. */
   limit?: ReturnType<typeof setTimeout>
 }
 
+/** The shell names only the path with its answer, so each path has one question out at a time. */
+interface Lane {
+  out?: Question
+  waiting: Question[]
+  /** Questions that have been given up, and whose answers may yet come. */
+  owed: Question[]
+}
+
+const lanes: Record<string, Lane> = {}
+
+const mayShare = (earlier: Question, { fields, user }: Question) =>
+  earlier.fields === fields && earlier.user === user && !earlier.isOutdated
+
 /**
- * The open questions of each path. The shell names only the path with its answer, so one is out at a time and the
- * others wait behind it.
+ * Resolves with the envelope, or with nothing when the asker has gone before its turn; rejects when the request can't
+ * leave the page. A question shares the answer of an equal one just before it. It overtakes no other: the server
+ * remembers the last search, and an order names its hit by index.
  */
-const lanes: Record<string, Question[]> = {}
+export async function ask(request: ShellRequest, asker: AbortSignal, isDeciding: boolean): Promise<unknown> {
+  const lane = (lanes[request.url] ??= { waiting: [], owed: [] })
+  const question = {
+    // The caller may go on changing its record while the question waits.
+    request: JSON.parse(JSON.stringify(request)),
+    fields: JSON.stringify(request.data),
+    user: currentUser(),
+    askers: [asker],
+    isDeciding,
+  } as Question
 
-const unanswered = { messageCode: 'NO_ANSWER', messageDescription: '服务器长时间没有响应，请稍后重试' }
-
-/**
- * Resolves with the envelope; rejects when the request can't leave the page. A question shares the answer of an equal
- * one just before it. It overtakes no other: the server remembers the last search, and an order names its hit by index.
- */
-export async function ask(request: ShellRequest): Promise<unknown> {
-  const lane = (lanes[request.url] ??= [])
-  const fields = JSON.stringify(request.data)
-  const last = lane.at(-1)
-  if (last && last.fields === fields) return last.answer
-
-  // The caller may go on changing its record while the question waits.
-  const question = { request: JSON.parse(JSON.stringify(request)), fields } as Question
+  const last = lane.waiting.at(-1) ?? lane.out
+  if (last && mayShare(last, question)) {
+    last.askers.push(asker)
+    return last.answer
+  }
   question.answer = new Promise((resolve, reject) => Object.assign(question, { resolve, reject }))
-  lane.push(question)
-  if (lane.length === 1) send(lane)
+  lane.waiting.push(question)
+  sendNext(lane)
   return question.answer
 }
 
-function send(lane: Question[]) {
-  const [question] = lane
-  const owner = ownerOf(question.request.url)
-  if (owner) useHybridNetworkStore()[owner] = null
-  try {
-    hybridHttp(question.request)
-    question.limit = setTimeout(() => lane[0] === question && settleFirst(lane, unanswered), patience)
-  } catch (error) {
-    question.reject(error)
-    sendNext(lane)
+function sendNext(lane: Lane) {
+  while (!lane.out && lane.waiting.length > 0) {
+    const [next] = lane.waiting
+    const isWanted = next.askers.some(({ aborted }) => !aborted)
+    if (isWanted && !lane.owed.every((owed) => mayShare(owed, next))) return
+    lane.waiting.shift()
+    if (isWanted) send(lane, next)
+    else next.resolve()
   }
 }
 
-function sendNext(lane: Question[]) {
-  clearTimeout(lane.shift()?.limit)
-  if (lane.length > 0) send(lane)
+function send(lane: Lane, question: Question) {
+  const owner = ownerOf(question.request.url)
+  if (owner) useHybridNetworkStore()[owner] = null
+  lane.out = question
+  question.limit = setTimeout(() => settle(lane, unanswered, true), patience)
+  try {
+    hybridHttp(question.request)
+  } catch (error) {
+    clearTimeout(question.limit)
+    lane.out = undefined
+    question.reject(error)
+  }
 }
 
-function settleFirst(lane: Question[], answer: unknown) {
-  lane[0].resolve(answer)
+function settle(lane: Lane, answer: unknown, isStillOwed: boolean) {
+  const question = lane.out!
+  lane.out = undefined
+  clearTimeout(question.limit)
+  question.resolve(answer)
+  if (question.isDeciding) outdateLoads()
+  if (isStillOwed) {
+    lane.owed.push(question)
+    question.limit = setTimeout(() => writeOff(lane), patience)
+  }
   sendNext(lane)
+}
+
+function writeOff(lane: Lane) {
+  clearTimeout(lane.owed.shift()?.limit)
+  sendNext(lane)
+}
+
+function outdateLoads() {
+  for (const { out, owed } of Object.values(lanes)) {
+    for (const question of [out, ...owed]) if (question && !question.isDeciding) question.isOutdated = true
+  }
 }
 
 const ownerOf = (path: string) =>
@@ -72,9 +118,15 @@ function hybridResponse(path: string, envelope: unknown) {
   console.log(path, ...forTesters(envelope))
   const owner = ownerOf(path)
   if (!owner) return
-  const network = useHybridNetworkStore()
-  network[`commit_${owner}`](envelope ? JSON.parse(JSON.stringify(envelope)) : {})
-  if (lanes[path]?.length) settleFirst(lanes[path], toRaw(network[owner]))
+  const lane: Lane | undefined = lanes[path]
+  const answer: unknown = envelope ? JSON.parse(JSON.stringify(envelope)) : {}
+  if (!(lane?.out ?? lane?.owed[0])?.user.aborted) useHybridNetworkStore()[`commit_${owner}`](answer)
+  if (!lane) return
+
+  // Either of two equal questions may be answered first: the one that is out takes it, and the other is owed.
+  const isStillOwed = lane.owed.length > 0
+  if (lane.out) settle(lane, answer, isStillOwed)
+  if (isStillOwed) writeOff(lane)
 }
 
 window.getNetwork = { hybridResponse }

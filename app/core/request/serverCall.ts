@@ -1,15 +1,22 @@
 /** The rows of the service modules. A success may have no content, so each row says what kind of answer it has. */
-import { stopWithAlert } from '@/core/flow'
+import { FlowEnded, stopWithAlert } from '@/core/flow'
 import { withoutNulls, type WithNulls } from '@/core/records/nulls'
 import type { Page, Paged } from '@/core/records/paged'
+import { currentVisit } from '@/core/visit'
 import type { OperationName } from './operations'
 import { serviceApi } from './serviceApi'
 
-/** Without an answer, the user is told and the flow ends. */
+const isMissing = (answer: unknown) =>
+  !answer ||
+  (typeof answer === 'object' &&
+    !Array.isArray(answer) &&
+    Object.values(answer).every((field) => field === null))
+
+/** Without an answer, or with a record that has nothing in it, the user is told and the flow ends. */
 export const required = async <T>(
   answer: T | null | undefined,
   whenMissing = '服务器没有返回数据，请稍后重试',
-): Promise<T> => answer || stopWithAlert(whenMissing)
+): Promise<T> => (isMissing(answer) ? stopWithAlert(whenMissing) : answer!)
 
 const toList = (answer: unknown): unknown[] => (Array.isArray(answer) ? answer : [])
 
@@ -61,7 +68,10 @@ interface Row<K extends Kind> {
 function row<K extends Kind>(read: (answer: unknown, whenMissing?: string) => unknown) {
   return ((operation: OperationName, { quiet, keepNulls, whenMissing }: Options = {}) =>
     async (fields: unknown, hideLoading?: boolean) => {
+      const visit = currentVisit()
       const answer = await serviceApi[operation]({ requestObject: fields }, quiet && hideLoading)
+      // No alert over another page: the road has told what there was to tell.
+      if (visit.aborted && read === required && isMissing(answer)) throw new FlowEnded()
       return read(keepNulls ? answer : withoutNulls(answer), whenMissing)
     }) as Row<K>
 }

@@ -1,7 +1,8 @@
-import { beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { useFlightStore } from '@/core/stores/flight'
 import { useClientStore } from '@/core/stores/client'
 import { useHybridNetworkStore } from '@/core/stores/network'
+import { beginVisit } from '@/core/visit'
 import { Indicator } from '@/lib/indicator'
 import { settings } from '@/settings'
 import { dialog, dialogs, host, settle, startApp, tap, wait } from '@host/testing'
@@ -55,35 +56,71 @@ it('sends the fields as they were at the call', async () => {
   expect(calls.map(({ result }) => result)).toEqual([1, 2, 3].map((currentPage) => ({ currentPage })))
 })
 
-it.each(['A', 'B'])('ends a question that has been out for 60 s, and then sends %s', async (fields) => {
-  host.trouble('queryPar', { silent: true })
-  const lost = ask('A')
-  host.trouble('queryPar')
-  await wait(59_999)
-  const waiting = ask('C')
-  expect([lost, host.requests.length]).toEqual([{}, 1])
-  await wait(701)
-  expect(lost.error).toMatchObject({ name: 'FlowEnded' })
-  expect(dialogs()).toEqual(['服务器长时间没有响应，请稍后重试'])
-  const next = ask(fields)
+describe('a question that has been out for 60 s', () => {
+  beforeEach(async () => {
+    host.trouble('queryPar', { silent: true })
+    const lost = ask('A')
+    host.trouble('queryPar')
+    await wait(59_999)
+    expect(lost).toEqual({})
+    await wait(701)
+    expect(lost.error).toMatchObject({ name: 'FlowEnded' })
+    expect(dialogs()).toEqual(['服务器长时间没有响应，请稍后重试'])
+  })
+
+  it.each([
+    ['its late answer has been dropped', () => deliver({ messageCode: '1', responseObject: 'A' })],
+    ['another minute has passed', () => wait(4400)],
+  ])('holds back another one until %s', async (_, release) => {
+    const next = ask('B')
+    await wait(55_000)
+    expect(host.requests).toHaveLength(1)
+    await release()
+    await wait(700)
+    expect(next).toEqual({ result: 'B' })
+  })
+
+  it('lets an equal one go out at once, and still owes one answer', async () => {
+    const [again, next] = ['A', 'B'].map(ask)
+    await wait(700)
+    expect([again, next]).toEqual([{ result: 'A' }, {}])
+    deliver({ messageCode: '1', responseObject: 'A' })
+    await wait(700)
+    expect(next).toEqual({ result: 'B' })
+  })
+})
+
+it.each([
+  ['something has been decided', () => void serviceApi.cancelJourney({})],
+  ['another user has come', () => host.handOverUser('liuyang')],
+])('shares no answer of a load from before %s', async (_, change) => {
+  host.answers.cancelJourney = () => null
+  host.trouble('queryPar', { slow: 3000 })
+  ask('A')
+  change()
   await wait(700)
-  expect([waiting, next]).toEqual([{ result: 'C' }, { result: fields }])
+  beginVisit()
+  ask('A')
+  await wait(7000)
+  expect(host.asked('queryPar')).toEqual(['A', 'A'])
 })
 
 it('gives up a request over HTTP after 60 s, so that its answer reaches no other', async () => {
   useClientStore().COMMIT_CLIENT_INFO('H5')
   settings.serverBase = 'https://server/base/'
-  const answerAfter = (delay: number, responseObject: string) => () =>
-    new Promise<Response>((resolve) =>
-      setTimeout(resolve, delay, Response.json({ messageCode: '1', responseObject })),
-    )
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  const answerAfter = (delay: number, responseObject: string) => (_: unknown, init?: RequestInit) =>
+    new Promise<Response>((resolve, reject) => {
+      setTimeout(resolve, delay, Response.json({ messageCode: '1', responseObject }))
+      init?.signal?.addEventListener('abort', reject)
+    })
   vi.spyOn(globalThis, 'fetch')
     .mockImplementationOnce(answerAfter(62_000, 'late'))
     .mockImplementationOnce(answerAfter(5000, 'own'))
   const lost = ask('A')
   await wait(61_000)
   expect(lost.error).toMatchObject({ envelope: { messageCode: 'NO_ANSWER' } })
-  const next = ask('A')
+  const next = ask('B')
   await wait(6000)
   expect(next).toEqual({ result: 'own' })
 })

@@ -1,13 +1,15 @@
 import { FlowEnded, type Envelope } from '@/core/flow'
+import { abandon, currentUser, currentVisit, stillOnPage } from '@/core/visit'
 import { Dialog } from '@/lib/dialog'
-import { handleMessageCode } from './failure'
+import { decisions } from './decisions'
+import { handleMessageCode, tellAfterLeaving, withUnknownResult } from './failure'
 import { hideLoadingIndicator, showLoadingIndicator } from './loading'
 import { serviceUrls, type OperationName } from './operations'
 import { ask } from './questions'
 
 /**
  * Resolves with the answer's `responseObject`; rejects with a `FlowEnded` that carries the failed envelope, after the
- * user has been told. `hideLoading` keeps the loading mask away.
+ * user has been told. When its page has gone meanwhile it does neither. `hideLoading` keeps the loading mask away.
  */
 export type ServiceCall = <T = unknown>(fields?: unknown, hideLoading?: boolean) => Promise<T>
 
@@ -24,18 +26,57 @@ function cannotSend({ message }: Error): never {
   throw new FlowEnded(message)
 }
 
-async function call<T>(name: OperationName, fields: unknown, hideLoading?: boolean) {
-  if (!hideLoading) showLoadingIndicator()
-  const start = Date.now()
+let isBeyondPage = false
+
+/**
+ * For the few calls whose answer is of use after their page has gone, though never to another user. It holds for those
+ * that `send` begins before its first `await`.
+ */
+export function beyondPage<T>(send: () => T) {
+  const before = isBeyondPage
+  isBeyondPage = true
   try {
-    const envelope = (await ask({ url: serviceUrls[name], data: fields }).catch(cannotSend)) as Envelope<T>
-    await nextBeat(start)
-    if (envelope.messageCode === '1') return envelope.responseObject as T
-    handleMessageCode(envelope)
-    throw new FlowEnded(envelope.messageDescription, envelope)
+    return send()
   } finally {
-    hideLoadingIndicator()
+    isBeyondPage = before
   }
+}
+
+/**
+ * A deciding call with its clean-up: `send` runs to its end even when the page has gone. What stands behind the `await`,
+ * such as a question or a navigation, runs only on the page.
+ */
+export const withCleanUp = <T>(send: () => Promise<T>) => stillOnPage(beyondPage(send))
+
+async function call<T>(name: OperationName, fields: unknown, hideLoading?: boolean) {
+  const visit = currentVisit()
+  const user = currentUser()
+  const decision = decisions[name]
+  const listener = isBeyondPage ? user : visit
+  const start = Date.now()
+  // The mask of a load goes with its page; that of a deciding call stays until the result is told.
+  const lift = () => hideLoadingIndicator()
+  if (!decision) visit.addEventListener('abort', lift)
+  if (!hideLoading && !visit.aborted) showLoadingIndicator()
+
+  let envelope: Envelope<T> | undefined
+  try {
+    const request = { url: serviceUrls[name], data: fields }
+    const answer = ask(request, decision ? visit : listener, Boolean(decision))
+    envelope = (await answer.catch(cannotSend)) as typeof envelope
+    await nextBeat(start)
+  } finally {
+    visit.removeEventListener('abort', lift)
+    if (decision || !visit.aborted) lift()
+  }
+  if (!envelope) return abandon()
+
+  if (decision) envelope = withUnknownResult(envelope, decision)
+  if (visit.aborted && !user.aborted) tellAfterLeaving(envelope, decision)
+  if (listener.aborted) return abandon()
+  if (envelope.messageCode === '1') return envelope.responseObject as T
+  if (!visit.aborted) handleMessageCode(envelope)
+  throw new FlowEnded(envelope.messageDescription, envelope)
 }
 
 export const serviceApi = Object.fromEntries(

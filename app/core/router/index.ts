@@ -5,6 +5,7 @@ import {
   NavigationFailureType,
   type RouteLocationAsRelative,
 } from 'vue-router'
+import { beginVisit, screen } from '@/core/visit'
 import { Dialog } from '@/lib/dialog'
 import { loadPageOf } from './pages'
 import { routeTable } from './routeTable'
@@ -31,25 +32,35 @@ function hideParams({ params = {}, ...to }: RouteLocationAsRelative) {
   return { ...to, params: pick(true), state: { ...to.state, params: { [String(to.name)]: hidden } } }
 }
 
+/** The address that the page on the screen is giving itself. */
+let rewritten: string | undefined
+
 for (const move of ['push', 'replace'] as const) {
   const go = router[move]
   router[move] = async (to) => {
-    if (typeof to === 'string' || !('name' in to) || !to.name) return go(to)
-    if (router.hasRoute(to.name)) return go(hideParams(to))
-    console.warn(`No page has the name ${String(to.name)}`)
+    const isNamed = typeof to !== 'string' && 'name' in to && to.name
+    if (isNamed && !router.hasRoute(to.name!)) return console.warn(`No page has the name ${String(to.name)}`)
+    const target = isNamed ? hideParams(to) : to
+    rewritten = move === 'replace' ? router.resolve(target).fullPath : undefined
+    return go(target)
   }
 }
 
-// A finished single-product order goes back to the list it came from.
+// A finished single-product order goes back to the list it came from, unless the shell has asked for the page.
 router.beforeEach((to, from) =>
-  to.name === 'BookFinishNew' && from.name === 'OrderDetail-s' ? { name: 'OrderList' } : true,
+  to.name === 'BookFinishNew' && from.name === 'OrderDetail-s' && screen.hasPage
+    ? { name: 'OrderList' }
+    : true,
 )
 
-router.afterEach((to, _from, failure) => {
+router.afterEach((to, from, failure) => {
   if (failure && !isNavigationFailure(failure, NavigationFailureType.duplicated)) return
   const { params } = router.options.history.state as { params?: Record<string, object> }
   Object.assign(to.params, params?.[String(to.name)])
-  Dialog.closeAll()
+  const staysOnPage = failure || (to.name === from.name && to.fullPath === rewritten)
+  rewritten = undefined
+  if (staysOnPage && screen.hasPage) Dialog.closeAll()
+  else beginVisit()
   clearTimeout(window.bookFinishTimeout)
 })
 

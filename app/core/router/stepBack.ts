@@ -17,9 +17,8 @@ export function stepBackOnce(router: Router) {
     // A step that has nowhere to go, or that a framed site takes, never arrives.
     underWay = setTimeout(arrive, doubleTapTime)
     holdTaps()
-    // A shell's web view may begin with a flow's first page, and has no other site to go back to.
-    const isInShell = useClientStore().clientName.startsWith('VelmoraApp')
-    if (isInShell && !router.options.history.state.back) router.hybridBackHome()
+    // In a shell, nothing lies behind a flow's first page but flows that are over.
+    if (useClientStore().isInShell && !router.options.history.state.back) router.hybridBackHome()
     else go(delta)
   }
   router.back = () => router.go(-1)

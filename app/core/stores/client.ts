@@ -7,7 +7,12 @@ export const useClientStore = defineStore('useClientStore', {
     /** The entry type with which the shell opened the current flow. */
     appFirstPage: '',
     appVersion: '',
+    /** The shell has called `setUserInfo` since the pages were loaded. */
+    hasHandedOver: false,
   }),
+  getters: {
+    isInShell: ({ clientName }) => Boolean(clientName?.startsWith('VelmoraApp')),
+  },
   actions: {
     COMMIT_CLIENT_INFO(name: string) {
       this.clientName = name

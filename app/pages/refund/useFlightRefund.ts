@@ -1,4 +1,4 @@
-import { queryApvRuleRefund, stillOnPage, useI18n, useLoginStore } from '@/core'
+import { queryApvRuleRefund, useI18n, useLoginStore } from '@/core'
 import type { ApvRule } from '@/core/records/person'
 import type { Application, Config, Ticket } from '@/core/records/ticket'
 import { Dialog, Toast } from '@/lib'
@@ -40,7 +40,7 @@ export function useFlightRefund(reload: () => Promise<unknown>) {
 
   async function approversFor({ ticket, config, form }: Refund) {
     if (!mayNeedApproval(ticket, config, form.isVoluntary)) return undefined
-    if (!rules) await stillOnPage(loadRule(ticket))
+    if (!rules) await loadRule(ticket)
     const rule = rules?.[0]
     return rule && demandsApproval(rule) ? chooseApprovers(ticket, rule) : undefined
   }
@@ -48,7 +48,7 @@ export function useFlightRefund(reload: () => Promise<unknown>) {
   async function save(refund: Refund, isManual = false): Promise<unknown> {
     const approvers = await approversFor(refund)
     const request = saveRequest(refund.ticket, refund.estimate, refund.form, { isAutomatic, isManual })
-    const result = String((await stillOnPage(applyTktSave({ ...request, ...approvers }))) ?? '')
+    const result = String((await applyTktSave({ ...request, ...approvers })) ?? '')
     if (result === '0') return afterFailure(refund)
     // The application is saved, or may be, however its message is closed.
     await tellResult(result, approvers?.approvalUrgency === '0').finally(reload)

@@ -1,5 +1,5 @@
 /** The transaction password, which some journeys ask for before they are submitted, sent for approval or paid. */
-import { FlowEnded, router, stopWithAlert, useOrderStore, withParams } from '@/core'
+import { currentVisit, FlowEnded, router, stopWithAlert, useOrderStore, withParams } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { Toast } from '@/lib'
@@ -15,7 +15,9 @@ const refusals: Record<string, string | undefined> = {
 /** Nothing when the user cancels or leaves the page. */
 function askDigits() {
   return new Promise<string | undefined>((resolve) => {
-    const stopWatching = router.afterEach(() => close())
+    const visit = currentVisit()
+    const leave = () => close()
+    visit.addEventListener('abort', leave)
     const unmount = mountOnBody(TradersPwdPopup, {
       modelValue: true,
       title: '请输入交易密码',
@@ -25,7 +27,7 @@ function askDigits() {
     })
 
     function close(digits?: string) {
-      stopWatching()
+      visit.removeEventListener('abort', leave)
       unmount()
       resolve(digits)
     }

@@ -5,7 +5,6 @@ import {
   hybridAliPayForApp,
   leaveTo,
   router,
-  stillOnPage,
   stopAtFault,
   stopWithAlert,
   useLoginStore,
@@ -71,15 +70,15 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
   }
 
   async function pay() {
-    if (config.value === undefined) await stillOnPage(readConfig())
+    if (config.value === undefined) await readConfig()
     chosenMethod()
     const bill = billNow()
     const { journey } = bill
-    for (const check of page.checks) await stillOnPage(checks[check](journey))
+    for (const check of page.checks) await checks[check](journey)
     const method = chosenMethod()
     const { request, keep } = await writeRequest(pageName, bill, method.code)
     try {
-      const reply = await stillOnPage(page.send(method, request, keep))
+      const reply = await page.send(method, request, keep)
       if (method.code !== '7') return await follow(reply, method, journey)
       void dropPayPwd()
       await openOrder(journey)

@@ -2,7 +2,6 @@ import type { RouteLocationRaw } from 'vue-router'
 import {
   FlowEnded,
   queryParByEmpNos,
-  stillOnPage,
   toBookingPassengers,
   useApvOrderStore,
   useLoginStore,
@@ -46,7 +45,7 @@ async function homeAfter(message?: string) {
 }
 
 async function approvalForm(applyApprovalFormNoEq: string) {
-  const form = await stillOnPage(queryApvFormShow({ applyApprovalFormNoEq }))
+  const form = await queryApvFormShow({ applyApprovalFormNoEq })
   if (!form || !Object.keys(form).length) return { name: 'Home' }
   useApvOrderStore().COMMIT_APVORDER_ITEM(form)
   return { name: 'ApvOrderDetail', query: { fromSSO: 'true' } }
@@ -59,15 +58,15 @@ async function outsideApproval({ corpCode: corpCodeEq, params }: Ticket, target:
   userVO.corpPrefConfig = { ...userVO.corpPrefConfig, commonBookConfig: '1' }
 
   const forms = useApvOrderStore()
-  forms.COMMIT_APVORDER(await stillOnPage(queyApvInfoByApvNo({ otherApvNo, corpCodeEq })))
+  forms.COMMIT_APVORDER(await queyApvInfoByApvNo({ otherApvNo, corpCodeEq }))
   forms.COMMIT_EXTERNAL_APVORDER(otherApvNo)
   if (!empNos) return travellerChoice(target)
 
-  const answer = await stillOnPage(
-    queryParByEmpNos({ employeeListIn: empNos.split(','), corpCodeEq }).catch((failure: unknown) => {
+  const answer = await queryParByEmpNos({ employeeListIn: empNos.split(','), corpCodeEq }).catch(
+    (failure: unknown) => {
       if (failure instanceof FlowEnded) return failure
       throw failure
-    }),
+    },
   )
   if (answer instanceof FlowEnded) {
     // The road to the server has said the same, in an alert that nobody can wait for.

@@ -1,4 +1,4 @@
-import { resetBookingStores, stillOnPage, useLoginStore } from '@/core'
+import { useLoginStore } from '@/core'
 import type { SsoMarks } from '@/core/records/user'
 import { SSOlogin } from '@/services/account'
 import { authorizedUser } from '@/services/sso'
@@ -20,7 +20,7 @@ const marksOf = (ticket: Ticket): SsoMarks => ({
 
 /** The outside system's limits come with the sign-in, so they hold for a user who then refuses the consent too. */
 export async function signInByTicket(pordelToken: string) {
-  const ticket = await stillOnPage(authorizedUser(pordelToken))
+  const ticket = await authorizedUser(pordelToken)
   const userVO = await SSOlogin({
     corpCode: ticket.corpCode,
     userNameEq: ticket.username,
@@ -32,8 +32,6 @@ export async function signInByTicket(pordelToken: string) {
     clientType: 'h5',
   })
   useLoginStore().COMMIT_USERVO({ ...userVO, ...marksOf(ticket) })
-  // A link opened in the same window loads nothing anew: the last ticket's travellers and approval would stay.
-  await resetBookingStores()
   return ticket
 }
 

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { stillOnPage, stopAtFault, useLoginStore, useOnce } from '@/core'
+import { stopAtFault, useLoginStore, useOnce } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Approver, ApvRule } from '@/core/records/person'
 import type { CorpPref } from '@/core/records/user'
@@ -39,10 +39,10 @@ export function useJourneyApproval(visit: Visit, chooseApprover: ChooseApprover)
   let preferences = Promise.resolve<CorpPref | undefined>(undefined)
 
   async function fetchAll(): Promise<Loaded> {
-    const journey = filterDeleteItem(await stillOnPage(access.journey()))
+    const journey = filterDeleteItem(await access.journey())
     if (isViewOnly) return { journey, nextApvers: [] }
     preferences = access.preferences()
-    const rule = await stillOnPage(access.rule(journey))
+    const rule = await access.rule(journey)
     const above = rule && hasLevelToChoose(journey, rule) ? await access.approvers(journey, rule) : undefined
     return { journey, rule, nextApvers: approversAbove(journey.apvLevel, above?.resultList ?? []) }
   }
@@ -68,14 +68,14 @@ export function useJourneyApproval(visit: Visit, chooseApprover: ChooseApprover)
 
   async function reasonFor(decision: Decision) {
     const reason = await askReason(decision, '此行程', decision === '通过' ? 500 : undefined)
-    const company = (await stillOnPage(preferences)) ?? login.userVO.corpPrefConfig
+    const company = (await preferences) ?? login.userVO.corpPrefConfig
     await stopAtFault([[!reason && needsReason(decision, company), `必须输入${decision}原因`]])
     return reason
   }
 
   /** The applicant may have taken the journey back since the page was loaded. */
   async function pass({ journey, rule, nextApvers }: Loaded, reason: string) {
-    const now = await stillOnPage(access.journey())
+    const now = await access.journey()
     await stopAtFault([[!canBePassed(now), '该行程状态不为审批中无法完成审批']])
     const choosesNext = whole(now.approvalUrgency) <= 0 && hasLevelToChoose(now, rule)
     const next = choosesNext ? await chooseApprover(nextApvers) : undefined
@@ -86,7 +86,7 @@ export function useJourneyApproval(visit: Visit, chooseApprover: ChooseApprover)
     const current = loaded.value!
     const { journey } = current
     const reason = await reasonFor(decision)
-    await stillOnPage(decision === '通过' ? pass(current, reason) : access.reject(journey, reason))
+    await (decision === '通过' ? pass(current, reason) : access.reject(journey, reason))
     isDecided.value = true
     await Dialog.alert(`您已${decision}${journey.journeyNo}的行程`)
     // A token is spent by its decision.

@@ -1,4 +1,4 @@
-import { queryApverList, queryApvRuleById, stillOnPage, useLoginStore } from '@/core'
+import { queryApverList, queryApvRuleById, useLoginStore } from '@/core'
 import { bcApprovalPass, bcApprovalReject, type ApprovalDetail } from '@/services/bctkt'
 import { askReason, whole, type ChooseApprover, type Decision } from '../deciding/decisions'
 
@@ -13,7 +13,7 @@ const apverTypes: Record<string, number> = { 0: 2, 1: 3 }
 async function nextApprover({ bcTktPO, bcChangFlightVO }: ApprovalDetail, choose: ChooseApprover) {
   const { apvLevel, highestApvLevel } = bcChangFlightVO?.bcApplyInfoPO ?? {}
   if (whole(apvLevel) === whole(highestApvLevel)) return undefined
-  const rule = bcTktPO?.apvRuleId ? await stillOnPage(queryApvRuleById(bcTktPO.apvRuleId)) : undefined
+  const rule = bcTktPO?.apvRuleId ? await queryApvRuleById(bcTktPO.apvRuleId) : undefined
   if (!rule) return choose([])
   if (rule.chooseApverMode === '1') return undefined
   const candidates = queryApverList({
@@ -23,7 +23,7 @@ async function nextApprover({ bcTktPO, bcChangFlightVO }: ApprovalDetail, choose
     apverLevel: whole(apvLevel) + 1,
     apverTypeEq: apverTypes[bcChangFlightVO?.applyType ?? ''],
   })
-  return choose((await stillOnPage(candidates)).resultList)
+  return choose((await candidates).resultList)
 }
 
 /** Asks for the reason, and for the next approver where there is a choice, and sends the decision. */

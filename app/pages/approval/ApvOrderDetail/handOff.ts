@@ -37,7 +37,12 @@ function answerOpener(form: ApprovalFormDetail, fromPage: string) {
 async function bookWholeForm(form: ApprovalFormDetail) {
   if (!shellBooksFlights()) return openHome()
   hybridApprovelOrderBook(form)
+  // Going home ends the flow, but the form is for whatever is booked next.
+  const store = useApvOrderStore()
+  const { apvorder, externalApvorder } = store
   hybridBackHome()
+  store.COMMIT_APVORDER(apvorder)
+  store.COMMIT_EXTERNAL_APVORDER(externalApvorder)
 }
 
 async function bookItem(form: ApprovalFormDetail, product: Product) {

@@ -1,5 +1,5 @@
 /** An application that exists: loading it, and what can be done with it. */
-import { router, stillOnPage, stopWithAlert, toastAtFault } from '@/core'
+import { router, stopWithAlert, toastAtFault } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { Id } from '@/core/records/person'
 import { Dialog, Toast } from '@/lib'
@@ -31,13 +31,13 @@ export async function applyCancelAlert(visit: Visit) {
   const placeholder = t('cancelRescheduleReason')
   const applyCancelBCDesc = await Dialog.prompt({ type: 'textarea', title: '取消申请', placeholder })
   toastAtFault([[!applyCancelBCDesc, placeholder]])
-  await stillOnPage(cancleChgApply({ ...visit.record, applyCancelBCDesc }))
+  await cancleChgApply({ ...visit.record, applyCancelBCDesc })
   Toast(t('ticketCancelChangeSuccess'))
   await startQueryAlter(visit, ticketIdOf(visit.ticket), '5')
 }
 
 export async function approvalBack({ record }: Visit) {
-  await stillOnPage(withdrawFromApproval(record?.bcTktVO?.bcApvHistoryVOList?.[0], 'textarea'))
+  await withdrawFromApproval(record?.bcTktVO?.bcApvHistoryVOList?.[0], 'textarea')
   await Dialog.alert('撤回送审成功')
   // This page would show the withdrawn application as still under way.
   await router.replace({ name: 'AlertList' })
@@ -56,6 +56,6 @@ export async function marlundAutoChange(visit: Visit) {
   if (!application) return
   await Dialog.confirm('是否确认自动改签')
   const { tktID: tktId, bcApplyInfo } = application
-  await stillOnPage(autoReIssueBSPTicketForNormalUser({ tktId, applyId: bcApplyInfo?.id }))
+  await autoReIssueBSPTicketForNormalUser({ tktId, applyId: bcApplyInfo?.id })
   await startQueryAlter(visit, tktId, '6')
 }

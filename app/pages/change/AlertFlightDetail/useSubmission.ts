@@ -28,19 +28,18 @@ export function useSubmission(visit: Visit) {
   }
 
   async function sendToAgent(prepared: Application, fare: ChangeFare) {
-    const rule = await stillOnPage(visit.approvalRule())
+    const rule = await visit.approvalRule()
     const approvers = rule && (await chooseApprovers(visit.ticket, rule))
     const application = forAgent({ ...prepared, ...approvers }, visit, fare)
-    if (isRestrictedUser())
-      await confirmOwnShare(await stillOnPage(supAmountForSubmitFlightChgApply(application)))
-    await stillOnPage(submitChgApply(application))
+    if (isRestrictedUser()) await confirmOwnShare(await supAmountForSubmitFlightChgApply(application))
+    await submitChgApply(application)
     const waits = approvers?.approvalUrgency === '0'
     await showAccepted(application, '4', waits ? Dialog.alert('您的改签申请已送审成功') : undefined)
   }
 
   async function sendToAirline(application: Application) {
     await Dialog.confirm(t('b2gRescheduledTips'))
-    const answer = await stillOnPage(submitB2GChgApply(application))
+    const answer = await submitB2GChgApply(application)
     if (answer?.returnCode !== '2') return showAccepted(application, '6')
     await showAccepted(application, '9', Dialog.choose(t('rescheduledB2GSucceedTips')))
   }

@@ -1,5 +1,5 @@
 /** The search for new flights: its request, its calls, and the order of what it finds. */
-import { FlowEnded, queryTravelPolicy, stillOnPage } from '@/core'
+import { FlowEnded, queryTravelPolicy } from '@/core'
 import type { SolutionGroup } from '@/core/records/flight'
 import type { WithNulls } from '@/core/records/nulls'
 import type { ChangeSearch, Segment, Ticket } from '@/core/records/ticket'
@@ -120,12 +120,10 @@ async function reshop(ticket: Ticket, old: Segment, request: FlightRequest) {
 
 /** The server remembers the kind of booking and the last search, so nothing more is sent once the page is left. */
 export async function findFlights(ticket: Ticket, search: ChangeSearch, wanted: FlightRequest) {
-  const [travelPolicyVO] = await stillOnPage(
-    queryTravelPolicy({ travelPolicyIdEq: ticket.travelPolicyId ?? 0 }),
-  )
+  const [travelPolicyVO] = await queryTravelPolicy({ travelPolicyIdEq: ticket.travelPolicyId ?? 0 })
   const request = { ...wanted, travelPolicyVO }
-  if (!(await stillOnPage(updatePrivateBooking(ticket.privateBookingType ?? '')))) throw new FlowEnded()
-  if (ticket.marlundChangeFlightFlag === '1') await stillOnPage(askForTrains(ticket, request))
+  if (!(await updatePrivateBooking(ticket.privateBookingType ?? ''))) throw new FlowEnded()
+  if (ticket.marlundChangeFlightFlag === '1') await askForTrains(ticket, request)
 
   const old = segmentsOf(ticket)[isWayBack(search) ? 1 : 0] ?? {}
   if (isAutoTkt(ticket) && !search.isTransfer && !old.isB2GProtocal) return reshop(ticket, old, request)

@@ -1,5 +1,5 @@
 /** Confirming a held change: at once, or by paying what it still costs. */
-import { router, stillOnPage, withParams } from '@/core'
+import { router, withParams } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { Dialog } from '@/lib'
@@ -22,12 +22,10 @@ export async function repayFirst(order: TrainOrder, passengers: TrainPassenger[]
     message: isLegwork(order) ? '本次改签需先支付费用才能提交改签申请' : t('tipTrainChangePay'),
     confirmText: t('tipTrainSurePay'),
   })
-  const repayAmount = await stillOnPage(
-    queryTrainBcRepayAmount({
-      ...heldChange(order, passengers),
-      applyId: order.bcApplyId,
-    }),
-  )
+  const repayAmount = await queryTrainBcRepayAmount({
+    ...heldChange(order, passengers),
+    applyId: order.bcApplyId,
+  })
   const { journeyNo } = order
   const journeyCache = {
     journeyNo,
@@ -55,5 +53,5 @@ export async function confirmAtOnce(
   application?: Application,
 ) {
   await Dialog.confirm(question(order, passengers, application))
-  await stillOnPage(submitConfirmChg(heldChange(order, passengers)))
+  await submitConfirmChg(heldChange(order, passengers))
 }

@@ -1,5 +1,5 @@
 /** What partners offer beside a flight: luggage delivery, a lounge, and the electronic itinerary. */
-import { hybridOpenBrowserUrl, router, stillOnPage, stopWithAlert, useLoginStore } from '@/core'
+import { hybridOpenBrowserUrl, router, stopWithAlert, useLoginStore } from '@/core'
 import type { JourneyVO, LoungeOrder } from '@/core/records/journey'
 import { Dialog } from '@/lib'
 import { getBaggageDeliveryUrl, getBaggagePrompt, getOrderVipUrl, orderJudgeEleAuth } from '@/services/flight'
@@ -7,7 +7,7 @@ import { getVipOrderQueryH5url } from '@/services/journey'
 import { settings } from '@/settings'
 
 async function openSite(address: Promise<string | undefined>) {
-  const url = await stillOnPage(address)
+  const url = await address
   if (url) hybridOpenBrowserUrl(url)
   else await stopWithAlert('该服务暂时无法使用，请稍后重试')
 }
@@ -16,7 +16,7 @@ export async function bookLuggage({ journeyNo }: JourneyVO) {
   if (!useLoginStore().userVO.parInfo?.mobile) {
     await stopWithAlert('请您在个人信息中维护手机号，以使用完整功能。')
   }
-  const message = await stillOnPage(getBaggagePrompt('baggageDelivery'))
+  const message = await getBaggagePrompt('baggageDelivery')
   if (message) await Dialog.confirm({ title: '温馨提示', message })
   await openSite(getBaggageDeliveryUrl({ oriSono: journeyNo, agentid: settings.luggageAgentId }))
 }

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { queryApvRuleWithApverById, queryParPrefVOByParId, stillOnPage, useLoginStore } from '@/core'
+import { queryApvRuleWithApverById, queryParPrefVOByParId, useLoginStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Approver, ApvRule } from '@/core/records/person'
 import { firstFault } from '@/data'
@@ -23,8 +23,7 @@ export function useApprovalLoads(form: SubmissionFormState, isUrgent: boolean) {
   const paysOnline = ref(false)
 
   async function loadRule(journey: JourneyVO) {
-    const answer =
-      journey.apvruleId && (await stillOnPage(queryApvRuleWithApverById(Number(journey.apvruleId))))
+    const answer = journey.apvruleId && (await queryApvRuleWithApverById(Number(journey.apvruleId)))
     const rule = answer || {}
     if (isIncomplete(rule, journey)) void Dialog.alert('审批规则不完整，请联系管理员完善审批规则！')
     candidates.value = candidatesByLevel(rule, journey, isUrgent)

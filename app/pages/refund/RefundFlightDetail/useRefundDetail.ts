@@ -1,5 +1,5 @@
 import { computed, onMounted, onUnmounted, ref, shallowRef } from 'vue'
-import { stillOnPage, stopAtFault, useI18n, useOnce, useRefundStore, useRouter } from '@/core'
+import { stopAtFault, useI18n, useOnce, useRefundStore, useRouter } from '@/core'
 import type { Application } from '@/core/records/ticket'
 import { isMobileNo } from '@/data'
 import { Dialog } from '@/lib'
@@ -123,7 +123,7 @@ export function useRefundDetail() {
   }
 
   async function withdraw() {
-    await stillOnPage(withdrawFromApproval(approvalHistory(ticket.value)[0]))
+    await withdrawFromApproval(approvalHistory(ticket.value)[0])
     await Dialog.alert('撤回送审成功')
     await router.push({ name: 'RefundList' })
   }

@@ -1,5 +1,5 @@
 import { h } from 'vue'
-import { FlowEnded, hybridOrderFinish, stillOnPage } from '@/core'
+import { FlowEnded, hybridOrderFinish } from '@/core'
 import { Dialog } from '@/lib'
 import { createTrainItem, createTrainTransferItem, suppAmountForCreateTrainItem } from '@/services/journey'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
@@ -12,10 +12,10 @@ import RelinkReasons from './RelinkReasons.vue'
 
 /** From the press of the button to the journey number, with which the shell or the book-finish page goes on. */
 export async function submitTrainOrder(booking: Booking) {
-  await stillOnPage(validateTrainOrder(booking))
+  await validateTrainOrder(booking)
   const order = buildTrainOrderRequest(booking)
   if (isCrew() && order.marlundApprovalFormNo)
-    await confirmOwnShare(await stillOnPage(suppAmountForCreateTrainItem(order)))
+    await confirmOwnShare(await suppAmountForCreateTrainItem(order))
   const create = booking.isTransfer ? createTrainTransferItem : createTrainItem
   const journeyNo = await create(order).catch((failure: unknown) => offerRelink(failure, booking))
   await hybridOrderFinish(journeyNo)

@@ -1,5 +1,5 @@
 /** What the list asks the user about transfers, which are sold to a 12306 account alone. */
-import { FlowEnded, stillOnPage, useTrainStore } from '@/core'
+import { FlowEnded, useTrainStore } from '@/core'
 import type { TrainTransfer } from '@/core/records/train'
 import { durationText } from '@/data'
 import { Dialog } from '@/lib'
@@ -8,7 +8,7 @@ import { editTrainAccount } from '../shared/account'
 
 /** Without an account the user may go and link one, and the flow ends. */
 export async function checkAccountLinked() {
-  if (useTrainStore().trainParams.trainAccount || (await stillOnPage(loadTrainAccount()))) return
+  if (useTrainStore().trainParams.trainAccount || (await loadTrainAccount())) return
   await Dialog.confirm({ message: '请关联12306账号，再进行查询', confirmText: '去关联' })
   await editTrainAccount()
   throw new FlowEnded()

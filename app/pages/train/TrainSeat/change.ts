@@ -1,4 +1,4 @@
-import { router, stillOnPage, usePsgStore, useRefundStore } from '@/core'
+import { router, usePsgStore, useRefundStore } from '@/core'
 import type { Train, TrainSeat } from '@/core/records/train'
 import { Dialog } from '@/lib'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
@@ -33,7 +33,7 @@ function buildChangeRequest(
 /** Applies to change the old ticket to this seat. */
 export async function submitChange(train: Train, seat: TrainSeat) {
   const request = buildChangeRequest(train, seat)
-  if (isCrew()) await confirmOwnShare(await stillOnPage(supAmountForSubmitTrainChgApply(request)))
+  if (isCrew()) await confirmOwnShare(await supAmountForSubmitTrainChgApply(request))
   await trainSubmitChgApply(request)
   await Dialog.alert('改签申请已提交')
   // That page reads this key as plain text.

@@ -1,5 +1,5 @@
 /** From a tap on a seat class to the booking form. Whatever refuses, or is declined, ends the flow. */
-import { FlowEnded, stillOnPage, stopWithAlert, useLoginStore, usePsgStore, useRefundStore } from '@/core'
+import { FlowEnded, stopWithAlert, useLoginStore, usePsgStore, useRefundStore } from '@/core'
 import type { ChosenTrain, TrainSeat } from '@/core/records/train'
 import { Dialog } from '@/lib'
 import { trainLegworkBookingNotice } from '@/services/codes/trainNotices'
@@ -41,18 +41,16 @@ async function guardChoice(params: ChosenTrain, seat: TrainSeat, model: TicketMo
 /** Asks how many tickets there are now. True: too few, and the user wants them grabbed. */
 async function checkTicketCount(params: ChosenTrain, seat: TrainSeat, model: TicketModel) {
   const { trainVO, tickets, depDate, changeJourney } = params
-  const { checkTktNumFlag, surplusTktNum = 0 } = await stillOnPage(
-    querytTicketNum({
-      arriveStation: trainVO.arriveStation,
-      corpCode: useLoginStore().userVO.corpCode,
-      fromStation: trainVO.fromStation,
-      seatType: seat.seatType,
-      trainCode: trainVO.trainCode,
-      travelTime: depDate,
-      psgNum: travellerCount(),
-      channel: tickets.channel,
-    }),
-  )
+  const { checkTktNumFlag, surplusTktNum = 0 } = await querytTicketNum({
+    arriveStation: trainVO.arriveStation,
+    corpCode: useLoginStore().userVO.corpCode,
+    fromStation: trainVO.fromStation,
+    seatType: seat.seatType,
+    trainCode: trainVO.trainCode,
+    travelTime: depDate,
+    psgNum: travellerCount(),
+    channel: tickets.channel,
+  })
 
   /** Who declines stays on the page, and sees the new count. */
   async function ask(question: Parameters<typeof Dialog.choose>[0]) {
@@ -78,7 +76,7 @@ async function checkTicketCount(params: ChosenTrain, seat: TrainSeat, model: Tic
 /** Checks the choice and writes it into the working record. */
 export async function takeSeat(params: ChosenTrain, seat: TrainSeat, model: TicketModel) {
   await guardChoice(params, seat, model)
-  await stillOnPage(checkTrainTimeValid())
+  await checkTrainTimeValid()
   params.trainSeatVO = [seat]
   // These were the fees of the seat before.
   delete params.trainPlusFee

@@ -2,7 +2,6 @@
 import type { Flight, FlightSolution } from '@/core/records/flight'
 import type { ChangeFare, Config, EstimatedFees, NewTicket } from '@/core/records/ticket'
 import { router } from '@/core/router'
-import { stillOnPage } from '@/core/router/stillOnPage'
 import { useRefundStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import { withCents } from '@/data/money'
@@ -40,9 +39,7 @@ async function checkUpgrade(fare: ChangeFare) {
   const isHO = fare.flightVOForAppList.some(({ airlineCode }) => airlineCode === 'HO')
   if (!ticket.b2gOrderID || hasState(ticket, '4') || isHO) return undefined
   const oldSegments = alertFlightParams.bcSegmentVOList ?? []
-  return stillOnPage(
-    tktPostUpgradeCheck({ oldSegments, applyChgSegments: upgradeEntries(fare, oldSegments) }),
-  )
+  return tktPostUpgradeCheck({ oldSegments, applyChgSegments: upgradeEntries(fare, oldSegments) })
 }
 
 interface Choice extends Pick<NewTicket, 'flightType' | 'autoTkt'> {

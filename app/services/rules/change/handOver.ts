@@ -3,7 +3,6 @@ import { stopWithAlert } from '@/core/flow'
 import { i18n } from '@/core/i18n'
 import type { ChangeSearch, Config, Ticket, TicketToChange, TrainOrder } from '@/core/records/ticket'
 import { router } from '@/core/router'
-import { stillOnPage } from '@/core/router/stillOnPage'
 import { useApvOrderStore, useRefundStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import { deepCopy } from '@/data/values'
@@ -28,13 +27,11 @@ const startsChange = (ticket: Ticket, selectState: number) =>
 /** A ticket from an airline's own sales site can be changed only while the company has an agreement there. */
 async function checkAgreement(ticket: Ticket) {
   if (!ticket.b2gOrderID) return
-  const agreements = await stillOnPage(
-    queryPage({
-      corpCodeEq: useLoginStore().userVO.corpCode,
-      protocolTypeEq: '2',
-      airlineCodeEq: currentSegments(ticket)[0]?.marketAirline ?? 'MU',
-    }),
-  )
+  const agreements = await queryPage({
+    corpCodeEq: useLoginStore().userVO.corpCode,
+    protocolTypeEq: '2',
+    airlineCodeEq: currentSegments(ticket)[0]?.marketAirline ?? 'MU',
+  })
   if (!agreements?.resultList) await stopWithAlert(i18n.global.t('b2gCodeQueryFailedTips'))
 }
 
@@ -104,7 +101,7 @@ export async function handOverTicket(
 export async function openTicket(ticket: Ticket, config: Config | null | undefined, selectState: number) {
   if (isBarred(ticket)) return
   await checkOpenOnline(ticket)
-  if (hasState(ticket, '0', '7') && (await stillOnPage(queryHasVipRoom(ticket.journeyNo ?? ''))).length) {
+  if (hasState(ticket, '0', '7') && (await queryHasVipRoom(ticket.journeyNo ?? '')).length) {
     await Dialog.confirm(
       '您所改签的机票下有贵宾室订单，请在App我的订单中点击贵宾室栏中的“订单详情”确认是否已取消贵宾室，以免超过贵宾室使用期限。',
     )

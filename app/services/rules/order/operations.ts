@@ -1,5 +1,5 @@
 /** What the buttons of an order's detail do. */
-import { router, stillOnPage, stopWithAlert, useLoginStore, withParams } from '@/core'
+import { router, stopWithAlert, useLoginStore, withParams } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { CarItem, JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
@@ -69,9 +69,7 @@ export async function cancelCarOrder(
   feeText = (fee: number) => (fee ? fee.toFixed(2) : '0'),
 ) {
   await Dialog.confirm('如果取消该订单，可能会产生取消费，请您确认是否取消该订单？')
-  const answer = await stillOnPage(
-    updateOrderCarStatus({ journeyNo, caritemId, orderOperation: 'FEE_CAN_Q' }),
-  )
+  const answer = await updateOrderCarStatus({ journeyNo, caritemId, orderOperation: 'FEE_CAN_Q' })
   await Dialog.confirm(
     `该订单取消需要支付取消费：${feeText(Number(answer?.cancelFee) || 0)}元<br>` +
       '您点击确定后将发起取消申请，请耐心等候。当订单状态改为"已取消"后标识订单取消成功，请及时留意订单状态!',
@@ -110,7 +108,7 @@ export async function cancelOrder(
 export async function applyCancelOrder(journey: JourneyVO, host: OperationHost) {
   const journeyNo = String(journey.journeyNo)
   if (hasItems(journey, 'flight')) {
-    const { validateCode, validateMsg } = await stillOnPage(validateApplyCancel({ journeyNo, cdFlag: 'C' }))
+    const { validateCode, validateMsg } = await validateApplyCancel({ journeyNo, cdFlag: 'C' })
     if (validateCode === '1') await stopWithAlert(validateMsg ?? '')
     if (validateCode === '0') await Dialog.confirm(validateMsg ?? '')
   } else {
@@ -172,13 +170,14 @@ export async function commitOrder(journey: JourneyVO, host: OperationHost) {
 export async function payOrder(journey: JourneyVO, host: OperationHost) {
   const corpCodeEq = useLoginStore().userVO.corpCode
   if (isPrivate(journey)) {
-    const isOpen = await stillOnPage(
-      validateOnlinePayment({ corpCodeEq, privateBookingFrontTypeEq: journey.privateBookingType }),
-    )
+    const isOpen = await validateOnlinePayment({
+      corpCodeEq,
+      privateBookingFrontTypeEq: journey.privateBookingType,
+    })
     if (Number.parseInt(`${isOpen}`, 10) !== 1) return
   }
 
-  const config = await stillOnPage(queryOnlinePayment({ corpCodeEq }))
+  const config = await queryOnlinePayment({ corpCodeEq })
   if (!config) return stopWithAlert({ ...host.payRefusal, message: t('payOfflineTip') })
   host.keepPayConfig(config)
   const kind = String(config.alipayMentType)
@@ -200,7 +199,7 @@ export async function auditOrder(
   host: OperationHost,
   { isUrgency, payConfig }: { isUrgency?: boolean; payConfig?: PaymentConfig | null } = {},
 ) {
-  if (hasItems(journey, 'train')) await stillOnPage(checkTrainTimeValid())
+  if (hasItems(journey, 'train')) await checkTrainTimeValid()
   await host.openApprovalForm({
     orderId: journey.journeyNo!,
     isUrgency,

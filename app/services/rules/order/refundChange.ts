@@ -1,5 +1,5 @@
 /** From a booked journey to its refund or change. */
-import { router, stillOnPage, useLoginStore } from '@/core'
+import { router, useLoginStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
 import { useRefundStore } from '@/core/stores/refund'
@@ -47,7 +47,7 @@ export const refunedOrder = (journey: JourneyVO) => openList('RefundList', journ
 export async function changeOrder(journey: JourneyVO) {
   const { journeyNo, airItemVOList, trainItemVOList } = journey
   const arriveTime = airItemVOList?.[0]?.segmentVOList?.[0]?.arriveTime ?? trainItemVOList?.[0]?.arriveTime
-  const meetsHotel = (await stillOnPage(marlundRebookTips({ journeyNo, arriveTime }))) === '1'
+  const meetsHotel = (await marlundRebookTips({ journeyNo, arriveTime })) === '1'
   if (meetsHotel && useLoginStore().userVO.cfgUserLevel === '0') {
     await Dialog.confirm('机票/火车时间与酒店时间有冲突，是否继续改签？')
   }

@@ -1,5 +1,5 @@
 import { h, ref } from 'vue'
-import { FlowEnded, router, stillOnPage, stopWithAlert, useLoginStore } from '@/core'
+import { FlowEnded, router, stopWithAlert, useLoginStore } from '@/core'
 import type { RouteName } from '@/core/router/routeTable'
 import { Dialog } from '@/lib'
 import { privacyStatus as saveConsent } from '@/services/account'
@@ -35,7 +35,7 @@ export function usePrivacyPolicy(alertOnRefusal: boolean) {
 
   /** The same, and a page in place of this one. */
   async function finishSignIn(name: RouteName) {
-    await stillOnPage(admitUser())
+    await admitUser()
     await router.replace({ name })
   }
 

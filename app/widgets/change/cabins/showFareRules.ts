@@ -1,5 +1,4 @@
 import { h } from 'vue'
-import { stillOnPage } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { FlightSolution } from '@/core/records/flight'
 import { Dialog } from '@/lib'
@@ -13,9 +12,7 @@ export async function showFareRules(
   flightIndex = 0,
 ) {
   const { solutionIndex, source } = fare
-  const answer = await stillOnPage(
-    queryFlightRule({ isReturn: 0, flightIndex, solutionGroupIndex, solutionIndex }),
-  )
+  const answer = await queryFlightRule({ isReturn: 0, flightIndex, solutionGroupIndex, solutionIndex })
   const lines = answer.flatMap(({ refundAndReissues }) =>
     Array.isArray(refundAndReissues) ? refundAndReissues : [],
   )

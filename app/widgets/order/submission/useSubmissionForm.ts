@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { queryTravelTarget, stillOnPage, toastAtFault, useLoginStore } from '@/core'
+import { queryTravelTarget, toastAtFault, useLoginStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { queryJourDetailWithApvHisByNo } from '@/services/journey'
@@ -43,7 +43,7 @@ export function useSubmissionForm(journeyNo: Id, { incomplete, forgetsManualPurp
   const picked = usePickedPictures()
 
   async function loadJourney() {
-    const loaded = await stillOnPage(queryJourDetailWithApvHisByNo(journeyNo))
+    const loaded = await queryJourDetailWithApvHisByNo(journeyNo)
     journey.value = loaded
     return loaded
   }

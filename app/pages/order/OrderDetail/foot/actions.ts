@@ -1,4 +1,4 @@
-import { FlowEnded, router, stillOnPage, useOnce, withParams } from '@/core'
+import { FlowEnded, router, useOnce, withParams } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Label } from '@/services/rules/order/buttons'
 import { hasItems, isPrivate } from '@/services/rules/order/items'
@@ -23,7 +23,7 @@ type Action = (journey: JourneyVO, host: OperationHost) => Promise<unknown>
 const inRailwayHours =
   (action: Action): Action =>
   async (journey, host) => {
-    if (hasItems(journey, 'train')) await stillOnPage(checkTrainTimeValid())
+    if (hasItems(journey, 'train')) await checkTrainTimeValid()
     await action(journey, host)
   }
 

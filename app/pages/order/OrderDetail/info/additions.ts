@@ -4,7 +4,6 @@ import {
   queryParForAppByParIds,
   queryTravelPolicyById,
   router,
-  stillOnPage,
   stopAtFault,
   useApvOrderStore,
   useJourneyStore,
@@ -45,7 +44,7 @@ export async function addProduct(journey: JourneyVO, flow: Flow) {
   if (flow !== 'RentCarList') void initExternalApprovalNumber(journey)
   useJourneyStore().COMMIT_JOURNEY_VO(journey)
   if (flow === 'HotelQuery' || flow === 'RentCarList') {
-    usePsgStore().COMMIT_SELECT_PSG(await stillOnPage(getGuestFromJourney(journey)))
+    usePsgStore().COMMIT_SELECT_PSG(await getGuestFromJourney(journey))
   }
   await router.push({ name: flow })
 }

@@ -1,5 +1,4 @@
 /** What a car item says, and what the traveller can do with it. */
-import { stillOnPage } from '@/core'
 import type { CarItem, JourneyVO } from '@/core/records/journey'
 import { sstPhone, twoDecimals } from '@/data'
 import { Dialog } from '@/lib'
@@ -40,7 +39,7 @@ export interface CarAction {
 
 const viewRide: CarAction = {
   label: '查看详情',
-  run: async ({ orderNo = '' }) => openRidePage(await stillOnPage(gauderCar({})), orderNo),
+  run: async ({ orderNo = '' }) => openRidePage(await gauderCar({}), orderNo),
 }
 
 const remove: CarAction = {

@@ -1,0 +1,135 @@
+import type { OperationName } from './operations'
+
+/** An operation that has happened once it is sent, whether or not its page is still there. */
+export interface Decision {
+  /** What a user who has left is told of a success. An answer that leaves the result open gives nothing. */
+  done: string | ((answer: unknown) => string | undefined)
+  /** Where the user can see what came of it. */
+  seenAt: string
+}
+
+const orders = '订单列表'
+const order = '订单详情'
+const approvals = '审批列表'
+const refunds = '退票列表'
+const changes = '改签列表'
+const travelOrders = '出差单列表'
+const ownPage = '原页面'
+
+const refundResults: Record<string, string | undefined> = {
+  '0': '退票失败，请到退票列表查看',
+  '1': '退票成功',
+  '2': '退票申请已提交',
+}
+
+const isNumber = (answer: unknown) => Boolean(answer) && typeof answer !== 'object'
+
+/** With an address the payer has yet to go there; without one a platform has taken the money. */
+function payment(answer: unknown) {
+  if (!answer) return undefined
+  return (answer as { alipayReqUrl?: string }).alipayReqUrl
+    ? '支付尚未完成，请到订单详情继续支付'
+    : '支付成功'
+}
+
+const rows: [done: Decision['done'], seenAt: string, ...operations: OperationName[]][] = [
+  [
+    (journeyNo) => (isNumber(journeyNo) ? '订单已生成，请到订单列表查看' : undefined),
+    orders,
+    'createJourney',
+    'createCombinationJourney',
+    'createTrainItem',
+    'createTrainTransferItem',
+    'bookHotel',
+    'createCarItem',
+    'createCoachItem',
+  ],
+  ['订单已提交', order, 'submitOrder'],
+  ['订单已送审', order, 'approvalSubmit'],
+  ['送审已撤回', order, 'approvalBack'],
+  ['审批通知已重发', order, 'resendApvMail', 'resendApvSms'],
+  ['订单已取消', order, 'cancelJourney', 'coachOrderCancel', 'cancelRequirement'],
+  ['取消申请已提交', order, 'applyCancel'],
+  ['酒店已取消', order, 'cancelHotelItem', 'removeHotelItem'],
+  ['用车已取消', order, 'carItemDel', 'updateOrderCarStatus'],
+  ['订单已修改', order, 'updateJourneyHotelItem', 'journeyAttachFile'],
+  ['担保已确认', order, 'guaranteeComfirm'],
+  ['电子行程单已申请', order, 'electronicItineraryPrint', 'repushEleItinerary'],
+
+  [payment, order, 'directVPay', 'directPlatform'],
+  [
+    '支付尚未完成，请到订单详情继续支付',
+    order,
+    'directAliPay',
+    'directAliPayForApp',
+    'marlundDirectFlightPayUrl',
+    'marlundDirectTrainPayUrl',
+    'trainPay',
+    'trainRefundPay',
+  ],
+
+  [
+    '审批已通过',
+    approvals,
+    'approvalPass',
+    'approvalPassSms',
+    'batchApprovalPass',
+    'bcApprovalPass',
+    'batchRefundApprovalPass',
+    'travelApvPass',
+  ],
+  [
+    '审批已拒绝',
+    approvals,
+    'approvalReject',
+    'approvalRejectSms',
+    'batchApprovalReject',
+    'bcApprovalReject',
+    'batchRefundApprovalReject',
+    'travelApvReject',
+  ],
+  ['出差单已保存', travelOrders, 'travelOrderSave', 'travelOrderUpdate'],
+  ['出差单已送审', travelOrders, 'travelApvSubmit'],
+  ['送审已撤回', travelOrders, 'travelApvBack'],
+
+  [(result) => refundResults[String(result)], refunds, 'applyTktSave'],
+  ['退票申请已提交', refunds, 'trainRefundTicket'],
+  ['退票申请已取消', refunds, 'applyTktCancel'],
+  ['送审已撤回', '退票或改签列表', 'bckApprovalBack'],
+  ['改签申请已提交', changes, 'submitChgApply', 'submitB2GChgApply', 'trainSubmitChgApply'],
+  ['改签已确认', changes, 'submitConfirmChg', 'autoReIssueBSPTicketForNormalUser'],
+  ['改签已取消', changes, 'cancleChgApply', 'cancelChange'],
+
+  [
+    '保存成功',
+    ownPage,
+    'updatePar',
+    'updateParForH5',
+    'saveMemCard',
+    'updateMemCard',
+    'saveCert',
+    'updateCert',
+    'saveTempPsg',
+    'updateTempPsg',
+    'saveAdr',
+    'updateAdr',
+    'saveProblem',
+    'saveOrderEleHeaderCfg',
+    'accountBuild',
+    'accountUpdateBuild',
+    'bindMobile',
+    'unBindMobile',
+    'changePayPwd',
+    'rChangePayPwd',
+  ],
+  [(answer) => (answer ? '密码已修改' : undefined), ownPage, 'changePwd'],
+  ['删除成功', ownPage, 'delTempPsg', 'delAdr', 'accountDeleteBuild'],
+]
+
+/** The operations that order, pay, submit, approve, refund, change, cancel or save. */
+export const decisions: Partial<Record<OperationName, Decision>> = Object.fromEntries(
+  rows.flatMap(([done, seenAt, ...operations]) => operations.map((name) => [name, { done, seenAt }])),
+)
+
+/** It must not invite a second try. */
+export const unknownResult = ({ seenAt }: Decision) => `未能获取操作结果，请先到${seenAt}确认，避免重复操作`

@@ -1,0 +1,145 @@
+import { describe, expect, it } from 'vitest'
+import {
+  asked,
+  dialogs,
+  goBack,
+  goTo,
+  host,
+  isLoading,
+  openPage,
+  resultOf,
+  route,
+  settle,
+  startApp,
+  text,
+  toasts,
+  told,
+  wait,
+} from '@host/testing'
+import { keepPayOrder, readPayOrder } from './payOrder'
+import { beyondPage, serviceApi, withCleanUp } from './request/serviceApi'
+import { router } from './router'
+import { useJourneyStore } from './stores/booking'
+import { useCostCenterStore } from './stores/costCenter'
+import { useLoginStore } from './stores/login'
+
+async function enter(entry: string, ...args: unknown[]) {
+  host.enter(entry, ...args)
+  await settle()
+}
+
+describe('a shell that keeps its web view', () => {
+  it('gets its page anew at every entry, while a page that rewrites its address stays', async () => {
+    await openPage('/fake')
+    const starts = () => asked('queryJourneyList').filter(({ currentPage }) => currentPage === 1)
+    await enter('routeType', 'ORDER')
+    await enter('routeType', 'ORDER')
+    expect(starts()).toHaveLength(2)
+    await resultOf(router.replace({ query: { journeyType: '0', own: '1' } }))
+    expect(starts()).toHaveLength(2)
+  })
+
+  it('is led home by a step back from a first page, whatever flow lies behind, and the flow is over', async () => {
+    await openPage('/person/about')
+    useJourneyStore().COMMIT_JOURNEY_VO({ journeyNo: 1 })
+    await enter('routeType', 'FLY-REMIND')
+    expect(useJourneyStore().journeyVO).not.toBeNull()
+    await goBack()
+    expect(told('nativeMethod')).toEqual([[0]])
+    expect(useJourneyStore().journeyVO).toBeNull()
+    expect(text()).toBe('返回首页')
+  })
+
+  it('gets the finished booking that it asks for, also over the detail of an order', async () => {
+    await openPage('/fake')
+    await enter('routeType', 'ORDER-DETAIL', { journeyNo: host.world.journeys[0].journeyNo })
+    await enter('routeType', 'BOOKFINISH', String(host.world.journeys[2].journeyNo))
+    expect(route().name).toBe('BookFinishNew')
+  })
+
+  it.each([
+    ['zhangwei', false],
+    ['liuyang', true],
+  ])('hands over %s after zhangwei, who is forgotten: %s', async (user, isForgotten) => {
+    await openPage('/person/about')
+    useJourneyStore().COMMIT_JOURNEY_VO({ journeyNo: 1 })
+    useCostCenterStore().COMMIT_COSTCENTER({ form_item: {}, form_proj: {} })
+    await resultOf(keepPayOrder({ journeyNo: 1, payPwd: '246810' }))
+    host.handOverUser(user)
+    await settle()
+    const left = [
+      useJourneyStore().journeyVO,
+      useCostCenterStore().costCenter,
+      (await resultOf(readPayOrder()))?.payPwd,
+      text().includes('关于'),
+    ]
+    expect(left.map(Boolean)).toEqual(left.map(() => !isForgotten))
+    expect(useLoginStore().userVO.corpCode).toBeTruthy()
+    expect(told('trigger')).toEqual([])
+  })
+})
+
+describe('a call whose page has gone', () => {
+  const leave = () => goTo('/error')
+
+  it.each([{}, { code: 'BIZ_BUSY', text: '系统繁忙' }])(
+    'stops its flow and lifts its mask: %o',
+    async (trouble) => {
+      await openPage('/fake')
+      host.trouble('queryParInfo', { slow: 5000, ...trouble })
+      void serviceApi
+        .queryParInfo({})
+        .catch(() => {})
+        .then(() => serviceApi.createJourney({}))
+      await leave()
+      expect(isLoading()).toBe(false)
+      await wait(6000)
+      expect([asked('createJourney'), dialogs()]).toEqual([[], []])
+    },
+  )
+
+  it('is not sent when it still waits for its turn', async () => {
+    await openPage('/fake')
+    host.trouble('queryPar', { slow: 3000 })
+    for (const requestObject of ['A', 'B']) void serviceApi.queryPar({ requestObject })
+    await leave()
+    await wait(7000)
+    expect(asked('queryPar')).toEqual(['A'])
+  })
+
+  it('is answered where it says so', async () => {
+    await openPage('/fake')
+    host.trouble('queryParInfo', { slow: 2000 })
+    const answer = beyondPage(() => serviceApi.queryParInfo({}))
+    await leave()
+    await wait(2000)
+    expect(await answer).toHaveProperty('parId')
+  })
+
+  it.each([
+    [{}, 'zhangwei', ['订单已生成，请到订单列表查看'], ['clean-up']],
+    [{ code: 'YEE_ERROR_901', text: '余票不足' }, 'zhangwei', ['余票不足'], ['clean-up']],
+    [{ empty: true }, 'zhangwei', ['未能获取操作结果，请先到订单列表确认，避免重复操作'], ['clean-up']],
+    [{}, 'liuyang', [], []],
+  ])('and that decides, with %o, tells %s %o', async (trouble, user, words, steps) => {
+    await openPage('/fake')
+    host.answers.createTrainItem = () => 7
+    host.trouble('createTrainItem', { slow: 3000, ...trouble })
+    const done: string[] = []
+    void withCleanUp(() => serviceApi.createTrainItem({}).finally(() => done.push('clean-up'))).finally(() =>
+      done.push('navigation'),
+    )
+    await leave()
+    host.handOverUser(user)
+    await wait(3000)
+    expect([toasts(), dialogs(), done]).toEqual([words, [], steps])
+  })
+})
+
+it('does not invite a second try of an order that was never answered', async () => {
+  startApp()
+  host.trouble('createTrainItem', { silent: true })
+  void serviceApi.createTrainItem({})
+  await wait(61_000)
+  expect(dialogs()).toEqual(['未能获取操作结果，请先到订单列表确认，避免重复操作'])
+})
