@@ -1,4 +1,5 @@
 import { enableAutoUnmount, mount } from '@vue/test-utils'
+import { set } from 'idb-keyval'
 import { createPinia, setActivePinia } from 'pinia'
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { readSecureCache, writeSecureCache } from '@/core/cache'
@@ -7,7 +8,7 @@ import { useClientStore } from '@/core/stores/client'
 import { useLoginStore } from '@/core/stores/login'
 import { localStore } from '@/data/localStore'
 import { settings } from '@/settings'
-import { openHost } from '@host/testing'
+import { openHost, storeTroubles, troubleStore } from '@host/testing'
 import App from './App.vue'
 
 enableAutoUnmount(afterEach)
@@ -61,12 +62,20 @@ describe('the first page begins', () => {
     await vi.waitFor(async () => expect(await known()).toEqual(['C1', 'H5', 'C1', 'H5']))
   })
 
-  it('when the store is broken, too', async () => {
-    vi.spyOn(localStore, 'getItem').mockRejectedValue(new Error('no store'))
-    const report = vi.fn<(error: unknown) => void>()
-    mount(App, { global: { plugins: [router], config: { errorHandler: report } } })
-    await vi.waitFor(() => expect(begin.mock.calls).toEqual([[undefined, '']]))
-    expect(report).toHaveBeenCalledOnce()
+  it.each(storeTroubles)('with a store that is %s, too', async (trouble) => {
+    troubleStore(trouble)
+    start()
+    await vi.waitFor(() => expect(begin.mock.calls).toEqual([[undefined, '']]), 3500)
+  })
+
+  it('without wiping a store that has only failed to answer', async () => {
+    await set('localVersion', 'v7.46.2')
+    await writeSecureCache('cashUserVO', { corpCode: 'C1' })
+    troubleStore('lost')
+    start()
+    await vi.waitFor(() => expect(begin).toHaveBeenCalled())
+    troubleStore()
+    expect(await readSecureCache('cashUserVO')).toEqual({ corpCode: 'C1' })
   })
 })
 

@@ -1,3 +1,4 @@
+import { localStore } from '@/data/localStore'
 import { readSecureCache, writeSecureCache } from './cache'
 import type { Id } from './records/person'
 
@@ -21,6 +22,9 @@ export const keepPayOrder = (info: PayOrderInfo) =>
 
 /** After the payment nothing needs the transaction password any more. */
 export async function dropPayPwd() {
-  const { payPwd, ...info } = (await readPayOrder()) ?? {}
+  const kept = await readPayOrder()
+  // A store that doesn't answer may still hold one.
+  if (!kept) return localStore.removeItem(key)
+  const { payPwd, ...info } = kept
   if (payPwd) await keepPayOrder(info)
 }

@@ -1,14 +1,11 @@
-import { expect, it, vi } from 'vitest'
-import { localStore } from './localStore'
-import { getLocalData } from './storage'
+import { expect, it } from 'vitest'
+import { getLocalData, setLocalData } from './storage'
 
-it('reads empty values and failures as nothing', async () => {
-  const getItem = vi.spyOn(localStore, 'getItem')
-  getItem.mockResolvedValueOnce({ id: 1 }).mockResolvedValueOnce(0).mockRejectedValueOnce(new Error('closed'))
-  vi.spyOn(console, 'error').mockReturnValue()
-  expect([await getLocalData('a'), await getLocalData('a'), await getLocalData('a')]).toEqual([
-    { id: 1 },
-    undefined,
-    undefined,
-  ])
+it.each([
+  [{ id: 1 }, { id: 1 }],
+  [0, undefined],
+  ['', undefined],
+])('reads %j as %j', async (value, read) => {
+  setLocalData('key', value)
+  expect(await getLocalData('key')).toEqual(read)
 })

@@ -1,21 +1,9 @@
 import { localStore } from './localStore'
 
-/** The stored value; an empty text, 0 and false count as nothing, and so does a failed read. */
-export async function getLocalData<T>(key: string) {
-  try {
-    return (await localStore.getItem<T>(key)) || undefined
-  } catch (error) {
-    console.error(error)
-    return undefined
-  }
-}
+/** The stored value; an empty text, 0 and false count as nothing. */
+export const getLocalData = async <T>(key: string) => (await localStore.getItem<T>(key)) || undefined
 
-/** Returns at once; a read that starts right afterwards may still see the old value. */
-export function setLocalData(key: string, value: unknown) {
-  localStore.setItem(key, value).catch(console.error)
-}
+export const setLocalData = (key: string, value: unknown) => void localStore.setItem(key, value)
 
 /** @spare */
-export function storeRemove(key: string) {
-  localStore.removeItem(key).catch(console.error)
-}
+export const storeRemove = (key: string) => void localStore.removeItem(key)

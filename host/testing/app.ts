@@ -1,5 +1,4 @@
 import { mount, type VueWrapper } from '@vue/test-utils'
-import { clear, keys } from 'idb-keyval'
 import { createPinia, getActivePinia, setActivePinia } from 'pinia'
 import { onTestFinished, vi } from 'vitest'
 import type { Component } from 'vue'
@@ -11,8 +10,10 @@ import type { UserVO } from '@/core/records/user'
 import { router } from '@/core/router'
 import { useLoginStore } from '@/core/stores/login'
 import { beginVisit } from '@/core/visit'
+import { localStore } from '@/data/localStore'
 import { Dialog } from '@/lib/dialog'
 import { settings } from '@/settings'
+import { storeAtRest } from './deviceStore'
 import { startHistory } from './history'
 import { openHost, type Host, type HostOptions } from './host'
 import { shown, topDialog } from './screen'
@@ -55,7 +56,7 @@ export function startApp({ now = '2026-01-03T10:00+08:00', user = 'zhangwei', ..
   else running = beginRun()
   vi.setSystemTime(new Date(now))
   Object.assign(settings, { cacheKey }, options.settings)
-  void clear()
+  void localStore.clear()
   localStorage.clear()
   sessionStorage.clear()
   startHistory()
@@ -131,7 +132,7 @@ async function tick(milliseconds: number) {
   await vi.advanceTimersByTimeAsync(milliseconds)
   // Modules and the local store come on the real clock.
   await vi.dynamicImportSettled()
-  await keys()
+  await storeAtRest()
   notices()
   const dialog = topDialog()
   if (dialog) currentRun().answer?.(dialog)

@@ -1,4 +1,5 @@
 export { host, openPage, openWidget, outside, reload, settle, startApp, wait } from './app'
+export { storeTroubles, troubleStore } from './deviceStore'
 export { answerOverHttp } from './http'
 export * from './changeRoad'
 export * from './pictures'

@@ -9,14 +9,11 @@ import { hybridCancelPrivacyPolicy } from './calls'
 export async function signOut(leave: () => unknown = hybridCancelPrivacyPolicy) {
   useLoginStore().$reset()
   window.ENV_Feishu = false
-  try {
-    await Promise.all([
-      forgetUser(),
-      writeSecureCache('cashUserVO', {}),
-      localStore.removeItem('tempAccount'),
-      forgetPayer(),
-    ])
-  } finally {
-    leave()
-  }
+  await Promise.all([
+    forgetUser(),
+    writeSecureCache('cashUserVO', {}),
+    localStore.removeItem('tempAccount'),
+    forgetPayer(),
+  ])
+  leave()
 }

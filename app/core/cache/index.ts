@@ -9,13 +9,13 @@ interface CacheEntry {
   expire: number
 }
 
-let cipher: Promise<typeof import('./cipher')> | undefined
+let cipher: Promise<typeof import('./cipher') | undefined> | undefined
 
-/** One promise for all: those who wait for it go on in the order in which they came. */
+/** One promise for all: those who wait for it go on in the order in which they came. Nothing if it can't be loaded. */
 function loadCipher() {
   cipher ??= import('./cipher').catch((error) => {
-    cipher = undefined
-    throw error
+    console.warn(error)
+    return (cipher = undefined)
   })
   return cipher
 }
@@ -26,15 +26,16 @@ const now = () => Date.now() / 1000
 export async function writeSecureCache(key: string, data: unknown, expire = 0) {
   if (!settings.cacheKey) return
   const entry = JSON.stringify({ data, time: now(), expire } satisfies CacheEntry)
-  const { aesEncrypt } = await loadCipher()
-  await localStore.setItem(key, aesEncrypt(entry))
+  const encrypted = (await loadCipher())?.aesEncrypt(entry)
+  await (encrypted ? localStore.setItem(key, encrypted) : localStore.removeItem(key))
 }
 
 /** Null when there is no entry, when it has expired, or when it is damaged or written with another key. */
 export async function readSecureCache<T = unknown>(key: string): Promise<T | null> {
   const stored = await localStore.getItem<string>(key)
   if (!stored || !settings.cacheKey) return null
-  const { aesDecrypt } = await loadCipher()
+  const aesDecrypt = (await loadCipher())?.aesDecrypt
+  if (!aesDecrypt) return null
   try {
     const { data, time, expire }: CacheEntry = JSON.parse(aesDecrypt(stored))
     if (!expire || now() - time <= expire) return data as T

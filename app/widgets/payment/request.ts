@@ -1,4 +1,4 @@
-import { keepPayOrder, readPayOrder, useOrderStore } from '@/core'
+import { keepPayOrder, readPayOrder, stillOnPage, useOrderStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import type { JourneyCache, PayRequest } from '@/services/pay'
@@ -15,7 +15,7 @@ export interface Bill {
 async function payPwdOf(journeyNo: Id) {
   const isOfJourney = (info: { journeyNo?: Id } | null) => String(info?.journeyNo) === String(journeyNo)
   const handedOver = useOrderStore().orderPayInfo
-  const info = isOfJourney(handedOver) ? handedOver : await readPayOrder()
+  const info = isOfJourney(handedOver) ? handedOver : await stillOnPage(readPayOrder())
   return isOfJourney(info) ? info?.payPwd : undefined
 }
 
@@ -38,6 +38,7 @@ export async function writeRequest(
     subject,
     totalFee: sendsNoAmount ? undefined : amount,
   }
-  const keep = () => keepPayOrder({ journeyNo, journeyCache: cache, payPwd, redirectName: pageName })
+  const keep = () =>
+    stillOnPage(keepPayOrder({ journeyNo, journeyCache: cache, payPwd, redirectName: pageName }))
   return { request, keep }
 }

@@ -1,5 +1,6 @@
 import {
   journeyPassengers,
+  stillOnPage,
   useApvOrderStore,
   useFlightStore,
   useJourneyStore,
@@ -80,7 +81,8 @@ export async function startSearch(): Promise<Search> {
     showCostCenter: isFlightCostCenterOpen(),
     addJourney: Boolean(journeyVO),
     orderType: journeyVO?.orderType ?? null,
-    flightItemHistory: (await getLocalData<Search['flightItemHistory']>('flightItemHistory')) ?? [],
+    flightItemHistory:
+      (await stillOnPage(getLocalData<Search['flightItemHistory']>('flightItemHistory'))) ?? [],
   }
 }
 

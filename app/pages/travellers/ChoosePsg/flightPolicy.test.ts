@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { localStore, useFlightStore, usePsgStore } from '@/core'
 import type { FlightParams, SolutionGroup } from '@/core/records/flight'
-import { asked, host, resultOf, startApp } from '@host/testing'
+import { asked, host, resultOf, startApp, storeTroubles, troubleStore, wait } from '@host/testing'
 import { checkFlightPolicy, loadRecommendedFlights } from './flightPolicy'
 
 const group = (solutionGroupIndex: number, solutionIndex = 0): SolutionGroup => ({
@@ -74,11 +74,15 @@ it('marks every leg of an ordinary fare where the company puts its own fares fir
   ])
 })
 
-it('finds the recommended fare of each leg in what its search brought', async () => {
-  book({})
-  const searches = [[group(1)], [group(2), group(3)]]
-  await localStore.setItem('allSolutionGroupVOList', JSON.stringify(searches))
-  host.answers.buildRefFlight = () => [null, { refSolutionGroupIndex: 3, refSolutionIndex: 0 }]
-  await resultOf(loadRecommendedFlights())
-  expect(useFlightStore().flightParams.recommendSolutionGroupVOList).toEqual([null, group(3)])
-})
+it.each([undefined, ...storeTroubles])(
+  'finds the recommended fare of each leg in what its search brought (store: %s)',
+  async (trouble) => {
+    book({})
+    const searches = [[group(1)], [group(2), group(3)]]
+    await localStore.setItem('allSolutionGroupVOList', JSON.stringify(searches))
+    troubleStore(trouble)
+    host.answers.buildRefFlight = () => [null, { refSolutionGroupIndex: 3, refSolutionIndex: 0 }]
+    await Promise.all([loadRecommendedFlights(), wait(3000)])
+    expect(useFlightStore().flightParams.recommendSolutionGroupVOList).toEqual([null, group(3)])
+  },
+)

@@ -1,5 +1,5 @@
 /** Flights that were chosen before their travellers: what the travellers' policy says of them, and cheaper ones. */
-import { localStore, useFlightStore, useLoginStore, usePsgStore } from '@/core'
+import { localStore, stillOnPage, useFlightStore, useLoginStore, usePsgStore } from '@/core'
 import type { BrokenRule } from '@/core/records/booking'
 import type { SolutionGroup } from '@/core/records/flight'
 import { buildRefFlight, checkTravelPolicy } from '@/services/journey'
@@ -96,7 +96,7 @@ export async function checkFlightPolicy(expectedTime: string) {
 /** Looks up the fares that the company would rather see, for the booking page to offer. */
 export async function loadRecommendedFlights() {
   const refs = await buildRefFlight({ travelPolicyVO: policyOfTrip(), ...policyLegIndexes() })
-  const searches = await localStore.getItem<string>('allSolutionGroupVOList')
+  const searches = await stillOnPage(localStore.getItem<string>('allSolutionGroupVOList'))
   const groups: SolutionGroup[][] = JSON.parse(searches ?? '[]')
   useFlightStore().flightParams.recommendSolutionGroupVOList = refs.map((ref, leg) =>
     findRefSolution({ refSolutionGroupVO: ref }, groups[leg]),

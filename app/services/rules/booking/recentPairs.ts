@@ -1,4 +1,5 @@
 /** The two pairs of stations that a user has searched last, the newest first. */
+import { stillOnPage } from '@/core'
 import { getLocalData, setLocalData } from '@/data'
 
 /** Trains know a station by its name, coaches and flights by a record. */
@@ -16,7 +17,7 @@ export const pairText = ({ depStation, arriveStation }: StationPair<Station>) =>
 
 /** The entry is JSON text or the list itself; a damaged one counts as empty. */
 export async function readRecentPairs<S extends Station = string>(key: string): Promise<StationPair<S>[]> {
-  const stored = await getLocalData(key)
+  const stored = await stillOnPage(getLocalData(key))
   try {
     const pairs: StationPair<S>[] = typeof stored === 'string' ? JSON.parse(stored) : stored
     return pairs.filter((pair) => nameOf(pair.depStation) && nameOf(pair.arriveStation))
