@@ -19,7 +19,6 @@ export const journeyCard = (journey: JourneyRow) => ({
   entries: entriesOf(journey, { forApprover: true }),
   state: jourStateText(journey),
   isUrgent: journey.approvalUrgency === '1',
-  isRejected: journey.jourState === '4',
 })
 
 export type Card = ReturnType<typeof journeyCard>
@@ -40,6 +39,5 @@ export function applicationCard(ticket: ApplicationRow): Card {
     entries: bcSegmentVOList.map((segment) => ({ ...flightEntry([segment]), ...ofTicket })),
     state: apvStateText(ticket.apvState),
     isUrgent: ticket.approvalUrgency === '1',
-    isRejected: ticket.apvState === '3' || jourState === '4',
   }
 }

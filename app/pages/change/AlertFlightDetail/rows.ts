@@ -38,7 +38,7 @@ export function reasonRows({ record, flightState }: Visit) {
 }
 
 export const stateRows = ({ record, flightState }: Visit) => [
-  ...rowsOf({ rescheduleStateTitle: stateText(flightState) }, ':', 'blue-value'),
+  ...rowsOf({ rescheduleStateTitle: stateText(flightState) }, ':', 'state-value'),
   ...rowsOf({ cancelRescheduleTicketNoticeTip: flightState === '5' && record?.applyCancelBCDesc }, ':'),
 ]
 

@@ -35,10 +35,10 @@ function flightLines(entry: FlightEntry, di?: string): Line[] {
     name: way(segment.takeoffCityName, landing.arriveCityName),
     remark: dated(airlineName(segment.marketAirline ?? '') + flightNoOf(segment), segment.takeoffTime),
     tags: [
-      [Boolean(entry.enjoyFlyingAirInfoList?.length) && '优享飞', 'eye'],
-      [Boolean(entry.agentFareLegalRightVO) && '优选', 'eye'],
+      [Boolean(entry.enjoyFlyingAirInfoList?.length) && '优享飞'],
+      [Boolean(entry.agentFareLegalRightVO) && '优选'],
       [segment.cabinCodeName, 'eye'],
-      [Boolean(entry.daddReduceFeeTKTId) && '专享', 'eye'],
+      [Boolean(entry.daddReduceFeeTKTId) && '专享'],
     ],
     fareMark: itemFareMark(entry, segments[0]),
   })

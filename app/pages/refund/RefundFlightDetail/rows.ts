@@ -125,7 +125,7 @@ export function feeRows(shown: Shown) {
     { key: `${t('refundServericeFee')}: ¥`, value: service, valueClass: 'orange-value' },
     { key: `${t('refundOperationFee')}: ¥`, value: handling, valueClass: 'orange-value' },
     { key: `${t('refundAmount')}: ¥`, value: paidBack, valueClass: 'orange-value' },
-    { key: `${t('refundState')}:`, value: stateKey && t(stateKey), valueClass: 'blue-value' },
+    { key: `${t('refundState')}:`, value: stateKey && t(stateKey), valueClass: 'state-value' },
     { value: mayBeRefused ? '非自愿退票仅限申请，最终以航司审核为准；如申请被拒将按自愿退票产生退票费' : '' },
     { key: `${t('refundRules')}: `, value: hasState(ticket, '2') ? '' : estimate?.refundRules },
   ])

@@ -2,38 +2,32 @@
 import { codeText } from '@/services/codes/codeText'
 import type { MarlundForm } from '@/services/marlund'
 
-export interface Stamp {
-  text: string
-  /** One of the tags' looks; the plain one without it. */
-  tone?: 'done' | 'warn' | 'eye' | 'off'
-}
+const stampsOf = (stamps: Record<string, string>) => codeText(stamps, undefined)
 
-const stampsOf = (stamps: Record<string, Stamp>) => codeText(stamps, undefined)
-
-const locked: Stamp = { text: '已锁定', tone: 'off' }
+const locked = '已锁定'
 
 export const travelOrderStamp = stampsOf({
-  '0': { text: '已保存' },
-  '1': { text: '审批中', tone: 'eye' },
-  '2': { text: '已拒绝', tone: 'warn' },
-  '3': { text: '待使用', tone: 'done' },
+  '0': '已保存',
+  '1': '审批中',
+  '2': '已拒绝',
+  '3': '待使用',
   // The server gives this state no name; all we know is that nothing is booked from it.
-  '5': { text: '不可预订', tone: 'off' },
+  '5': '不可预订',
   lock: locked,
 })
 
 export const approvalFormStamp = stampsOf({
-  '1': { text: '未提交' },
-  '2': { text: '审批中', tone: 'eye' },
-  '3': { text: '审批通过', tone: 'done' },
-  '4': { text: '审批拒绝', tone: 'warn' },
+  '1': '未提交',
+  '2': '审批中',
+  '3': '审批通过',
+  '4': '审批拒绝',
 })
 
 const marlundStateStamp = stampsOf({
-  '0': { text: '已取消', tone: 'off' },
-  '1': { text: '待使用', tone: 'done' },
-  '2': { text: '已使用' },
-  '3': { text: '已完成', tone: 'off' },
+  '0': '已取消',
+  '1': '待使用',
+  '2': '已使用',
+  '3': '已完成',
 })
 
 export const marlundFormStamp = ({ approvalLockStatus, approvalStatus }: MarlundForm) =>

@@ -14,6 +14,9 @@ export type Label =
   | '取消订单'
   | '申请取消订单'
 
+/** A button that withdraws or cancels is outlined, also where it stands alone. */
+export const takesBack = (label: string) => /^(撤回|取消|申请取消)/.test(label)
+
 export const offered = (...rows: [label: Label, applies: unknown][]) =>
   rows.filter(([, applies]) => applies).map(([label]) => label)
 

@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest'
+import { withParams } from '@/core'
+import { openPage, texts } from '@host/testing'
+
+const inApproval = { id: 2_601_050_003 }
+
+it.each([
+  ['the order list', '/order/list', 'zhangwei', { eye: '审批中', warn: '已拒绝', done: '已订妥' }],
+  ['the order detail', withParams('OrderDetail', inApproval), 'zhangwei', { eye: '审批中' }],
+  ["the approver's list", '/approval/list', 'chenjing', { eye: '审批中' }],
+  ['the travel orders', '/travelorder/list', 'zhangwei', { eye: '审批中', warn: '已拒绝' }],
+])('gives a state its one colour in %s', async (_, page, user, states) => {
+  await openPage(page, { user })
+  for (const [tone, state] of Object.entries(states)) {
+    expect(texts(`.velmora-tag-${tone}`)).toContain(state)
+    expect(texts(`.velmora-tag:not(.velmora-tag-${tone})`)).not.toContain(state)
+  }
+})
