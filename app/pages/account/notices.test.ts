@@ -50,6 +50,7 @@ it.each([
 
 it.each([
   ['YouXuanFeiDetail', { cityStr: '北京-上海', content: '{' }, '北京-上海'],
+  ['YouXuanFeiDetail', {}, '详情'],
   ['EnjoyFlyDetail', { productDetail: '<b>贵宾厅</b>' }, '<b>贵宾厅</b>'],
 ])('%s with %j shows %s', async (name, query, shown) => {
   await app.openPage({ name, query })

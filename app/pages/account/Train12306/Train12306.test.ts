@@ -41,3 +41,8 @@ it('changes an account without consents, and unlinks it', async () => {
   await tap('确定')
   expect([toasts(), text()]).toEqual([['解绑成功'], expect.stringContaining('暂无关联账号')])
 })
+
+it('keeps the keyboard from capitalising the name', async () => {
+  await openPage({ name: 'Train12306Modify' })
+  expect(document.querySelector('input')!.form?.getAttribute('autocapitalize')).toBe('off')
+})

@@ -7,6 +7,7 @@ it.each([
   [rule('https://airline.example/bags'), '行李规定', 'https://airline.example/bags'],
   [rule('javascript:alert(1)'), '行李规定', undefined],
   ['{"baggageRules', '', undefined],
+  [undefined, '', undefined],
 ])('with %s shows "%s" over %s', async (json, title, framed) => {
   await openPage({ name: 'FlightNoticeRule', query: { rule: json } })
   expect([text(), document.querySelector('iframe')?.src]).toEqual([title, framed])
