@@ -14,7 +14,7 @@ export { changeTrainPassengers, journeyPassengers } from './records/journeyPasse
 export { tempPassengersToRecords, toBookingPassengers } from './records/passenger'
 export { hideLoadingIndicator, showLoadingIndicator } from './request/loading'
 export * from './request/people'
-export { beyondPage, withCleanUp } from './request/serviceApi'
+export { beyondPage, whenDecided, withCleanUp } from './request/serviceApi'
 export { router } from './router'
 export type { Need } from './router/needs'
 export * from './stores/booking'

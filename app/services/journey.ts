@@ -319,7 +319,9 @@ export interface TravelOrderDraft extends TravelOrder {
 }
 
 /** Both resolve with the order's id; who updates an order knows it already. */
-export const travelOrderSave = requiredCall<TravelOrderDraft, Id>('travelOrderSave')
+export const travelOrderSave = requiredCall<TravelOrderDraft, Id>('travelOrderSave', {
+  whenMissing: '未能获取出差单号，请先到出差单列表确认，避免重复保存',
+})
 export const travelOrderUpdate = maybeCall<TravelOrderDraft, Id>('travelOrderUpdate')
 
 // Electronic itineraries

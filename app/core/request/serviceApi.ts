@@ -48,6 +48,11 @@ export function beyondPage<T>(send: () => T) {
  */
 export const withCleanUp = <T>(send: () => Promise<T>) => stillOnPage(beyondPage(send))
 
+const undecided = new Set<Promise<unknown>>()
+
+/** For the load of a page that could offer again what the page before it has sent, and the server is still at. */
+export const whenDecided = () => stillOnPage(Promise.allSettled(undecided))
+
 async function call<T>(name: OperationName, fields: unknown, hideLoading?: boolean) {
   const visit = currentVisit()
   const user = currentUser()
@@ -63,7 +68,8 @@ async function call<T>(name: OperationName, fields: unknown, hideLoading?: boole
   try {
     const request = { url: serviceUrls[name], data: fields }
     const answer = ask(request, decision ? visit : listener, Boolean(decision))
-    envelope = (await answer.catch(cannotSend)) as typeof envelope
+    if (decision) undecided.add(answer)
+    envelope = (await answer.finally(() => undecided.delete(answer)).catch(cannotSend)) as typeof envelope
     await nextBeat(start)
   } finally {
     visit.removeEventListener('abort', lift)

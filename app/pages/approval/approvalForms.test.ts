@@ -1,17 +1,21 @@
 import { describe, expect, it } from 'vitest'
 import {
   aPassenger,
+  answerOverHttp,
   asked,
   controls,
+  goBack,
   host,
   isOn,
   openPage,
   route,
+  settle,
   startApp,
   tap,
   text,
   texts,
   told,
+  wait,
 } from '@host/testing'
 import { useApvOrderStore, useClientStore, useFlightStore, useOrderStore, usePsgStore } from '@/core'
 import type { ApprovalFormDetail } from '@/services/approval'
@@ -153,6 +157,32 @@ describe('a form', () => {
     expect(useApvOrderStore().externalApvorder).toBe('W-2601018')
   })
 
+  it('is the one of the latest entry, on the screen and for the shell', async () => {
+    await openPage('/fake')
+    for (const apvOrderDetail of [whole, byItem]) {
+      host.enter('routeType', 'APV-ORDER-DETAIL', {
+        fromPage: 'shell',
+        journeyType: 'FlightBook',
+        apvOrderDetail,
+      })
+      await settle()
+    }
+    expect(text()).not.toContain('W-2601018')
+    await tap('去预订')
+    expect(handed()).toMatchObject([[{ approvalNumber: 'SP50302' }, []]])
+  })
+
+  it("stays chosen on HarmonyOS's home, until the user goes home again", async () => {
+    startApp({ client: 'harmony' })
+    answerOverHttp()
+    await openForm(whole)
+    await tap('去预订')
+    expect([route().name, useApvOrderStore().apvorder]).toMatchObject(['Home', whole])
+    await tap('我的')
+    await tap('首页')
+    expect(useApvOrderStore().apvorder).toBeNull()
+  })
+
   it('stays chosen on the home page of a browser', async () => {
     startApp()
     await openForm(whole)
@@ -194,6 +224,31 @@ describe('an item', () => {
     await tap('去预订')
     expect(route().fullPath).toBe('/flight/query?isFromApprovalDetail=true')
     expect(useFlightStore().flightParams.arriveCityInfo?.name).toBe('上海')
+  })
+
+  it('starts from its own city and day where flights are chosen first, also as the second', async () => {
+    startApp({ client: 'harmony', userVO: { corpPrefConfig: { commonBookConfig: '0' } } })
+    answerOverHttp()
+    await openForm(byItem)
+    const searches = []
+    for (const nth of [0, 1]) {
+      await tap('去预订', { nth })
+      await tap('机票')
+      const { depCityInfo, arriveCityInfo, depDate } = useFlightStore().flightParams
+      searches.push([depCityInfo?.name, arriveCityInfo?.name, depDate].join())
+      await goBack()
+      await goBack()
+    }
+    expect(searches[1]).not.toBe(searches[0])
+  })
+
+  it.each([1, 3])('number %i books nothing for a user who has left', async (nth) => {
+    startApp().trouble('queryParForAppByParIds', { slow: 4000 })
+    await openForm(byItem)
+    await tap('去预订', { nth })
+    await goBack()
+    await wait(5000)
+    expect([route().path, handed(), usePsgStore().selectPsg]).toEqual(['/outside', [], []])
   })
 
   it.each(['去预订', '返回'])('leaves a booking in the pages as it was at %s', async (button) => {

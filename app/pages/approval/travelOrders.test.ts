@@ -13,15 +13,17 @@ import {
   pressKey,
   reload,
   route,
+  settle,
   startApp,
   tap,
   text,
   texts,
+  toasts,
   told,
   valueOf,
   wait,
 } from '@host/testing'
-import { useHotelStore, usePsgStore, useTrainStore, useTravelStore } from '@/core'
+import { router, useHotelStore, usePsgStore, useTrainStore, useTravelStore } from '@/core'
 
 const [approved, saved, sent, rejected, needsNoApproval] = [70_201, 70_202, 70_203, 70_204, 70_205]
 const busy = { code: 'BIZ_BUSY', text: '系统繁忙' }
@@ -31,6 +33,40 @@ const detail = (slipId: number, travelState = '0', journeyType?: string) => ({
   query: { slipId, travelState, journeyType },
 })
 const foot = () => texts('.velmora-foot button')
+
+async function goForward() {
+  router.forward()
+  await settle()
+}
+
+async function enter(slipId: number) {
+  host.enter('routeType', 'TRAVEL-DETAIL', String(slipId))
+  await settle()
+}
+
+describe('opened by the shell', () => {
+  it('shows and hands over the order of the latest entry', async () => {
+    startApp().answers.travelQueryBySlipId = (slipId: string) => ({
+      slipId,
+      status: '3',
+      matter: `事由${slipId}`,
+      bizTripSlipAirVOs: [{ airId: 1 }],
+    })
+    await openPage('/fake')
+    await enter(71)
+    await enter(72)
+    expect(text()).toContain('事由72')
+    await tap('去预订')
+    expect(told('approverBook')).toMatchObject([[{ slipId: '72' }]])
+  })
+
+  it.each([approved, saved])('gives %i back once', async (slipId) => {
+    await openPage('/fake')
+    await enter(slipId)
+    await tap('返回')
+    expect(told('nativeMethod')).toEqual([[1]])
+  })
+})
 
 describe('the list', () => {
   it('filters by state, and asks only once for the same', async () => {
@@ -122,6 +158,18 @@ describe('editing', () => {
     expect(foot()).toEqual(['修改', '提交'])
   })
 
+  it('does not offer a new order again that was saved after its page was left', async () => {
+    await openPage(detail(rejected))
+    await goTo('/travelorder/list')
+    await tap('新建')
+    host.trouble('travelOrderSave', { slow: 5000 })
+    await tap('保存')
+    await goBack()
+    await wait(6000)
+    await goForward()
+    expect([toasts(), valueOf('请填写出差目标')]).toEqual([['出差单已保存'], ''])
+  })
+
   it('holds nine plans at most, and nine travellers in each', async () => {
     await openPage('/travelorder/detail?travelState=-1')
     await tap('添加出差计划', { times: 8 })
@@ -174,6 +222,18 @@ describe('on the way to the approval', () => {
     await tap('确定')
     expect(dialog()).toBe('请输入撤回送审原因')
     expect(asked('travelApvBack')).toEqual([])
+  })
+
+  it.each([0, 6000])('does not offer to send an order again (answer after %i ms)', async (slow) => {
+    await openPage(detail(saved))
+    await tap('送审')
+    host.trouble('travelApvSubmit', { slow })
+    await tap('确定送审')
+    await goBack()
+    await wait(7000)
+    expect(foot()).toEqual(['撤回送审'])
+    await goForward()
+    expect([text(), foot()]).toEqual(['送审该出差单已送审', []])
   })
 
   const apverVOList = [
@@ -269,6 +329,18 @@ describe('booking from a plan', () => {
     await tap('修改')
     expect(controls()).toContain('添加出差计划')
   })
+
+  it.each(['queryTravelPolicyById', 'queryParForAppByParIds'] as const)(
+    'starts no search for a user who has left during %s',
+    async (operation) => {
+      startApp().trouble(operation, { slow: 4000 })
+      await openPage(detail(approved, '3'))
+      await tap('去预订', { near: '火车' })
+      await goBack()
+      await wait(6000)
+      expect([route().path, useTrainStore().trainParams]).toEqual(['/outside', {}])
+    },
+  )
 
   it('opens nothing without the travellers', async () => {
     startApp().trouble('queryParForAppByParIds', { empty: true })

@@ -1,18 +1,19 @@
 import { beforeEach, expect, it } from 'vitest'
-import { useLoginStore, usePsgStore } from '@/core'
+import { useLoginStore, useApvOrderStore, usePsgStore } from '@/core'
 import { answerDialogs, asked, goBack, goTo, host, openPage, route, startApp, tap, wait } from '@host/testing'
 
 beforeEach(() => startApp())
 
 it.each([
-  ['/home', 0],
-  ['/home/clearStore', 1],
-])('%s leaves %i chosen travellers, until it opens without the flag', async (path, count) => {
+  ['/home', undefined],
+  ['/home/clearStore', 'SP1'],
+])('%s ends the flow, and leaves the form %s', async (path, formNo) => {
   usePsgStore().selectPsg = [{ parId: 1 }]
+  useApvOrderStore().COMMIT_APVORDER({ approvalNumber: 'SP1' })
   await openPage(path)
-  expect(usePsgStore().selectPsg).toHaveLength(count)
+  expect([usePsgStore().selectPsg, useApvOrderStore().apvorder?.approvalNumber]).toEqual([[], formNo])
   await goTo('/home')
-  expect(usePsgStore().selectPsg).toHaveLength(0)
+  expect(useApvOrderStore().apvorder).toBeNull()
 })
 
 it('opens a product by its travellers, or flights at once where the company wants them first', async () => {

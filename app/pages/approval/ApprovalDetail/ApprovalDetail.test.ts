@@ -133,6 +133,14 @@ it("decides by a token alone, under its company's rule, and changes in place", a
   expect(app.text()).toMatch(/行程加载失败\s*重新加载/)
 })
 
+it('lets a decision by token go when the preference has failed', async () => {
+  app.host.trouble('queryCorpPrefWhenMsgApv', { code: 'BIZ_BUSY', text: '系统繁忙' })
+  await app.openPage(detail({ token: tokens.toDecide }))
+  await app.tap('确认')
+  await decide('拒绝')
+  expect(app.asked('approvalRejectSms')).toHaveLength(1)
+})
+
 it("finds the journey again after a look at its fare's rights", async () => {
   const [flight] = journeyOf(toApprove.byLink).airItemVOList!
   flight.agentFareLegalRightVO = { cabinLabel: '贵宾休息室', detailsPage: '可使用一次' }

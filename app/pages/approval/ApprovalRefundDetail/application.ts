@@ -76,9 +76,9 @@ export function applicationFacts({ bcChangFlightVO: application = {} }: Approval
   ]
 }
 
-const fee = (title: string, amount?: number): FeeRow => ({
+const fee = (title: string, amount: number | '' = ''): FeeRow => ({
   title,
-  amount: amount === undefined ? '未知' : `￥${Number(amount).toFixed(2)}`,
+  amount: amount === '' ? '未知' : `￥${Number(amount).toFixed(2)}`,
 })
 
 /** A ticket from the airline's own sales site has other fees. */

@@ -16,14 +16,14 @@ async function nextApprover({ bcTktPO, bcChangFlightVO }: ApprovalDetail, choose
   const rule = bcTktPO?.apvRuleId ? await queryApvRuleById(bcTktPO.apvRuleId) : undefined
   if (!rule) return choose([])
   if (rule.chooseApverMode === '1') return undefined
-  const candidates = queryApverList({
+  const candidates = await queryApverList({
     numPerPage: 10,
     apvRuleIdEq: rule.apvRuleId,
     currentPage: 1,
     apverLevel: whole(apvLevel) + 1,
     apverTypeEq: apverTypes[bcChangFlightVO?.applyType ?? ''],
   })
-  return choose((await candidates).resultList)
+  return choose(candidates.resultList)
 }
 
 /** Asks for the reason, and for the next approver where there is a choice, and sends the decision. */

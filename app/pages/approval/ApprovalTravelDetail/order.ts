@@ -1,4 +1,4 @@
-import { useLoginStore } from '@/core'
+import { useLoginStore, whenDecided } from '@/core'
 import type { ApvRule } from '@/core/records/person'
 import type { TravelPlan } from '@/core/records/travelPlan'
 import { travelApvPass, travelApvReject, type LoadedTravelOrder } from '@/services/bizTripSlip'
@@ -8,11 +8,20 @@ import type { Fact } from '@/services/rules/order/detail/common'
 import { approversAbove, askReason, whole, type ChooseApprover, type Decision } from '../deciding/decisions'
 
 export async function loadForApproval(slipId: string) {
+  await whenDecided()
   const order = await travelQueryBySlipId(slipId)
   return { order, rule: await loadTravelRule(order), history: await loadTravelHistory(order) }
 }
 
 export type Loaded = Awaited<ReturnType<typeof loadForApproval>>
+
+/** The address still says "待审批" where the page was left during the decision. A step names its approver only by name. */
+export function isPastUser({ order, history }: Loaded) {
+  const name = useLoginStore().userVO.parInfo?.parChnName
+  const ownSteps = history.filter(({ apverName }) => apverName === name)
+  const hasDecided = ownSteps.length > 0 && ownSteps.every(({ apvState }) => apvState !== '1')
+  return hasDecided || ['0', '2', '3'].includes(order.status ?? '')
+}
 
 const fromTo = (from?: string, to?: string) => `${from ?? ''}\u00A0至\u00A0${to ?? ''}`
 

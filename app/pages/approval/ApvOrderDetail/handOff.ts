@@ -10,6 +10,7 @@ import {
   usePsgStore,
 } from '@/core'
 import type { ApprovalFormDetail } from '@/services/approval'
+import { keepFormOver } from '@/services/rules/approval/keepForm'
 import {
   loadTravellers,
   personIds,
@@ -37,12 +38,7 @@ function answerOpener(form: ApprovalFormDetail, fromPage: string) {
 async function bookWholeForm(form: ApprovalFormDetail) {
   if (!shellBooksFlights()) return openHome()
   hybridApprovelOrderBook(form)
-  // Going home ends the flow, but the form is for whatever is booked next.
-  const store = useApvOrderStore()
-  const { apvorder, externalApvorder } = store
-  hybridBackHome()
-  store.COMMIT_APVORDER(apvorder)
-  store.COMMIT_EXTERNAL_APVORDER(externalApvorder)
+  keepFormOver(hybridBackHome)
 }
 
 async function bookItem(form: ApprovalFormDetail, product: Product) {

@@ -1,5 +1,5 @@
-import { computed, onMounted, onUnmounted, ref, shallowRef, watchEffect } from 'vue'
-import { router, stopWithAlert, useRoute, useTravelStore } from '@/core'
+import { computed, onMounted, ref, shallowRef, watchEffect } from 'vue'
+import { router, stopWithAlert, useRoute, useTravelStore, whenDecided, withCleanUp } from '@/core'
 import type { ApvRule, Id } from '@/core/records/person'
 import { blankPlan } from '@/core/records/travelPlan'
 import { Dialog } from '@/lib'
@@ -44,15 +44,13 @@ export function useTravelOrder() {
     if (isEdit.value && !store.travelList.length) store.saveTravelList([blankPlan()])
   })
 
-  let isOpen = true
-  onUnmounted(() => (isOpen = false))
   onMounted(async () => {
     if (slipId) await travelJourenyQuery()
     else store.travelSlipId = null
   })
 
   async function updateState(state: string) {
-    if (!isOpen || state === travelState.value) return
+    if (state === travelState.value) return
     travelState.value = state
     await router.replace({ name: 'TravelorderDetail', query: { slipId, travelState: state } })
   }
@@ -64,8 +62,8 @@ export function useTravelOrder() {
   }
 
   async function loadOrder() {
+    await whenDecided()
     const loaded = await travelQueryBySlipId(slipId!)
-    if (!isOpen) return
     order.value = loaded
     // Back from the travellers or the cost centre, the store holds the edits.
     if (!isEdit.value || store.travelSlipId !== String(slipId)) takePlans(loaded)
@@ -84,8 +82,18 @@ export function useTravelOrder() {
       progress.value = 'failed'
       throw failure
     }
-    if (isOpen && !isEdit.value) history.value = await loadTravelHistory(order.value!)
+    if (!isEdit.value) history.value = await loadTravelHistory(order.value!)
   }
+
+  /** Plans that stayed in the store would be offered as a new order again. */
+  const create = (draft: ReturnType<typeof setTravelSaveParams>) =>
+    withCleanUp(async () => {
+      const plans = store.travelList
+      const created = await travelOrderSave(draft)
+      progress.value = 'loading'
+      if (store.travelList === plans) store.clearTravelDetail()
+      return created
+    })
 
   async function saveTravel() {
     const { travelMatter, travelList } = store
@@ -94,7 +102,7 @@ export function useTravelOrder() {
     if (isShowMatchTip.value) return
 
     const draft = setTravelSaveParams(travelMatter!, travelList, order.value)
-    slipId = slipId ? (await travelOrderUpdate({ ...draft, slipId })) || slipId : await travelOrderSave(draft)
+    slipId = slipId ? (await travelOrderUpdate({ ...draft, slipId })) || slipId : await create(draft)
     progress.value = 'loading'
     await updateState('0')
     await travelJourenyQuery()

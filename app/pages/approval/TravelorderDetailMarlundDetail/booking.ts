@@ -1,6 +1,7 @@
 /** From a form of the Marlund edition to the search of one product. */
 import {
   router,
+  stillOnPage,
   stopWithAlert,
   useFlightStore,
   useHotelStore,
@@ -91,7 +92,7 @@ async function prepareMarlundTrainBooking(form: MarlundForm, pick: PickStation) 
 }
 
 async function prepareMarlundHotelBooking(form: MarlundForm) {
-  await tablesReady
+  await stillOnPage(tablesReady)
   const { hotelDepartureCityCode, hotelArriveCityCode: code, hotelBook } = form
   const checkIn = bookingDate(form)
   const stay: HotelParams = {
