@@ -1,11 +1,12 @@
 import { dropPayPwd } from './payOrder'
 import { resetBookingStores } from './stores/booking'
 import { useCostCenterStore } from './stores/costCenter'
+import { useLoginStore } from './stores/login'
 import { useHybridNetworkStore } from './stores/network'
 import { endUser, endVisit } from './visit'
 
 /**
- * Leaves nothing of a user for the next one; the login store is the caller's to fill. A page that signs in has nothing
+ * Leaves nothing of a user for the next one; the user record is the caller's to replace. A page that signs in has nothing
  * of the last user, and says `keepsPage`.
  */
 export async function forgetUser({ keepsPage = false } = {}) {
@@ -14,5 +15,7 @@ export async function forgetUser({ keepsPage = false } = {}) {
   void resetBookingStores()
   useCostCenterStore().$reset()
   useHybridNetworkStore().$reset()
+  useLoginStore().wx_authInfo = null
+  window.ENV_Feishu = false
   await dropPayPwd()
 }

@@ -1,10 +1,13 @@
 import { forgetUser } from '@/core/forgetUser'
-import { stopWithAlert } from '@/core/flow'
+import { stopWithAlert, type FlowEnded } from '@/core/flow'
 import type { Id } from '@/core/records/person'
-import { normalizeUserVO, type LoginRecord } from '@/core/records/user'
-import { listCall, required, requiredCall, serverCall } from '@/core/request/serverCall'
-import { serviceApi } from '@/core/request/serviceApi'
+import { normalizeUserVO, type LoginRecord, type SsoMarks, type UserVO } from '@/core/records/user'
+import { isRefusal } from '@/core/request/failure'
+import { listCall, maybeCall, required, requiredCall, serverCall } from '@/core/request/serverCall'
+import { beyondPage, serviceApi, withCleanUp } from '@/core/request/serviceApi'
+import { router } from '@/core/router'
 import { useLoginStore } from '@/core/stores/login'
+import { beginVisit, currentVisit, screen } from '@/core/visit'
 import { platformOfUserAgent } from '@/data/device'
 import { bizTripSlipConfig } from './bizTripSlip'
 
@@ -32,16 +35,57 @@ interface LoginAnswer extends LoginRecord {
   wrongPwdTimes?: unknown
 }
 
-/** Signs a user in: the login store changes only after both calls have succeeded. */
-function signIn<Fields>(operation: 'login' | 'SSOlogin') {
-  return async (fields: Fields) => {
-    const answer = await serviceApi[operation]<LoginAnswer | null>({ requestObject: fields })
-    if (answer?.wrongPwdTimes !== 0) return stopWithAlert('您输入的信息有误，请重新输入')
-    answer.bizTripSlipConfig = await bizTripSlipConfig({ corpCodeEq: answer.corpCode })
-    const userVO = normalizeUserVO(answer)
+/** What an outside system adds to a sign-in. */
+interface Origin {
+  marks?: SsoMarks
+  isFeishu?: boolean
+}
+
+/** The page that the user has gone to meanwhile began without him. That of a ticket would spend its ticket twice. */
+function renewPage() {
+  if (screen.hasPage && router.currentRoute.value.name !== 'SSO') beginVisit()
+}
+
+/**
+ * Signs a user in, also when his page has been left. From the moment of the request the server may have the new user,
+ * so the pages have nobody until they know: only a refusal brings the last one back.
+ */
+function signIn<Fields extends PasswordLogin>(operation: 'login' | 'SSOlogin') {
+  return async (fields: Fields, { marks, isFeishu = false }: Origin = {}) => {
+    const store = useLoginStore()
+    const visit = currentVisit()
+    const last = { userVO: store.userVO, weChat: store.wx_authInfo, isFeishu: window.ENV_Feishu }
     void forgetUser({ keepsPage: true })
-    useLoginStore().COMMIT_USERVO(userVO)
-    return userVO
+    store.COMMIT_USERVO({})
+    if (fields.wechatLoginToken) store.wx_authInfo = last.weChat
+
+    function admit(userVO: UserVO, inFeishu?: boolean) {
+      // A shell may have handed one over meanwhile.
+      if (store.userVO.corpCode) return
+      store.COMMIT_USERVO(userVO)
+      window.ENV_Feishu = inFeishu
+      if (visit.aborted) renewPage()
+    }
+
+    function keepLastUser() {
+      store.wx_authInfo = last.weChat
+      admit(last.userVO, last.isFeishu)
+    }
+
+    const signedIn = await withCleanUp(async () => {
+      const answer = await serviceApi[operation]<LoginAnswer | null>({ requestObject: fields }).catch(
+        (failure: FlowEnded) => {
+          if (failure.envelope && isRefusal(failure)) keepLastUser()
+          throw failure
+        },
+      )
+      if (answer?.wrongPwdTimes !== 0) return void keepLastUser()
+      answer.bizTripSlipConfig = await beyondPage(() => bizTripSlipConfig({ corpCodeEq: answer.corpCode }))
+      const userVO = { ...normalizeUserVO(answer), ...marks }
+      admit(userVO, isFeishu)
+      return userVO
+    })
+    return signedIn ?? stopWithAlert('您输入的信息有误，请重新输入')
   }
 }
 
@@ -51,10 +95,11 @@ export const SSOlogin = signIn<SsoLogin>('SSOlogin')
 /** "1" gives the privacy consent, "0" withdraws it. */
 export const privacyStatus = serverCall<'0' | '1'>('privacyStatus')
 
-/** Only an answer with a content says that the password has changed. */
-export const changePwd = requiredCall<{ curPwd: string; newPwd: string; reNewPwd: string }, unknown>(
-  'changePwd',
-)
+const sendNewPwd = maybeCall<{ curPwd: string; newPwd: string; reNewPwd: string }, unknown>('changePwd')
+
+/** Only an answer says that the password has changed, be it a record with nothing in it. */
+export const changePwd = async (fields: Parameters<typeof sendNewPwd>[0]) =>
+  required(Boolean(await sendNewPwd(fields)), '未能获取修改结果，请重新登录确认')
 
 /** The transaction password: turn it on or off, set it for the first time, or change it. */
 export interface PayPwdChange {

@@ -1,7 +1,10 @@
+import type { FlowEnded } from '@/core/flow'
 import type { ApprovalAirItem, ApprovalForm, ApprovalFormFields } from '@/core/records/booking'
 import type { WithNulls } from '@/core/records/nulls'
 import type { Id } from '@/core/records/person'
+import { whenTold } from '@/core/request/failure'
 import { maybeCall, pageCall } from '@/core/request/serverCall'
+import { stillOnPage } from '@/core/visit'
 import type { PageQuery } from './common'
 
 /** A form with its travellers and items; names within an item are joined by ",". */
@@ -131,6 +134,13 @@ const findByOtherNo = maybeCall<{ otherApvNo?: string; corpCodeEq?: string }, Ap
   'queyApvInfoByApvNo',
 )
 
-/** The form behind another system's approval number; a failure counts as none. */
-export const queyApvInfoByApvNo = async (fields: Parameters<typeof findByOtherNo>[0]) =>
-  (await findByOtherNo(fields).catch(() => null)) ?? null
+/** The form behind another system's approval number; a failure counts as none, once the user has read it. */
+export async function queyApvInfoByApvNo(fields: Parameters<typeof findByOtherNo>[0]) {
+  try {
+    return (await findByOtherNo(fields)) ?? null
+  } catch (failure) {
+    // However the alert is closed.
+    await stillOnPage(whenTold(failure as FlowEnded).catch(() => {}))
+    return null
+  }
+}

@@ -36,22 +36,27 @@ describe('signing in', () => {
     })
   })
 
-  it('changes nothing when the configuration does not come', async () => {
+  it('has nobody when the configuration does not come, since the server has the new user', async () => {
     host.trouble('bizTripSlipConfig', { code: 'DOWN', text: '系统繁忙' })
     expect(await outcome(login(credentials))).toEqual({ alert: '系统繁忙' })
-    expect(useLoginStore().userVO.userName).toBe('zhangwei')
+    expect(useLoginStore().userVO.userName).toBeUndefined()
   })
 
   it.each([
     [{ wrongPwdTimes: 2 }, '您输入的信息有误，请重新输入'],
     [{ wrongPwdTimes: '0' }, '您输入的信息有误，请重新输入'],
     [{}, '您输入的信息有误，请重新输入'],
-    [{ wrongPwdTimes: 0 }, '登录信息不完整，请重新登录'],
   ])('is refused with the answer %o', async (answer, alert) => {
     serverAnswers('login', answer)
     expect(await outcome(login(credentials))).toEqual({ alert })
     expect(dialogs()).toHaveLength(1)
     expect(useLoginStore().userVO.userName).toBe('zhangwei')
+  })
+
+  it('has nobody after an accepted sign-in whose record is incomplete', async () => {
+    serverAnswers('login', { wrongPwdTimes: 0 })
+    expect(await outcome(login(credentials))).toEqual({ alert: '登录信息不完整，请重新登录' })
+    expect(useLoginStore().userVO).toEqual({})
   })
 })
 

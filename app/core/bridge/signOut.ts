@@ -8,7 +8,6 @@ import { hybridCancelPrivacyPolicy } from './calls'
 /** Forgets the user, also for the next start of the pages, and leaves through the shell. */
 export async function signOut(leave: () => unknown = hybridCancelPrivacyPolicy) {
   useLoginStore().$reset()
-  window.ENV_Feishu = false
   await Promise.all([
     forgetUser(),
     writeSecureCache('cashUserVO', {}),

@@ -32,6 +32,11 @@ function payment(answer: unknown) {
     : '支付成功'
 }
 
+function unbinding(answer: unknown) {
+  const { code, msg } = (answer ?? {}) as { code?: string; msg?: string }
+  return code === '0' ? '撤销成功' : msg || '解绑失败'
+}
+
 const rows: [done: Decision['done'], seenAt: string, ...operations: OperationName[]][] = [
   [
     (journeyNo) => (isNumber(journeyNo) ? '订单已生成，请到订单列表查看' : undefined),
@@ -88,8 +93,9 @@ const rows: [done: Decision['done'], seenAt: string, ...operations: OperationNam
     'batchRefundApprovalReject',
     'travelApvReject',
   ],
-  ['出差单已保存', travelOrders, 'travelOrderSave', 'travelOrderUpdate'],
-  ['出差单已送审', travelOrders, 'travelApvSubmit'],
+  [(slipId) => (isNumber(slipId) ? '出差单已保存' : undefined), travelOrders, 'travelOrderSave'],
+  ['出差单已保存', travelOrders, 'travelOrderUpdate'],
+  ['出差单已提交', travelOrders, 'travelApvSubmit'],
   ['送审已撤回', travelOrders, 'travelApvBack'],
 
   [(result) => refundResults[String(result)], refunds, 'applyTktSave'],
@@ -113,17 +119,21 @@ const rows: [done: Decision['done'], seenAt: string, ...operations: OperationNam
     'updateTempPsg',
     'saveAdr',
     'updateAdr',
-    'saveProblem',
     'saveOrderEleHeaderCfg',
     'accountBuild',
     'accountUpdateBuild',
-    'bindMobile',
-    'unBindMobile',
     'changePayPwd',
     'rChangePayPwd',
+    'privacyStatus',
   ],
+  ['提交成功', ownPage, 'saveProblem'],
+  ['手机号绑定成功！', ownPage, 'bindMobile'],
+  ['手机号解绑成功！', ownPage, 'unBindMobile'],
+  [(path) => (path ? '头像已上传' : '上传失败!'), ownPage, 'uploadAvatar'],
+  [unbinding, ownPage, 'feishuUnbind'],
+  ['解绑成功', ownPage, 'accountDeleteBuild'],
   [(answer) => (answer ? '密码已修改' : undefined), ownPage, 'changePwd'],
-  ['删除成功', ownPage, 'delTempPsg', 'delAdr', 'accountDeleteBuild'],
+  ['删除成功', ownPage, 'delTempPsg', 'delAdr'],
 ]
 
 /** The operations that order, pay, submit, approve, refund, change, cancel or save. */

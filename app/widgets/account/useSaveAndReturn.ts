@@ -1,13 +1,13 @@
 import { promiseTimeout } from '@vueuse/core'
-import { router, stillOnPage, useOnce } from '@/core'
+import { router, useOnce } from '@/core'
 
 /** A step back takes a moment, in which a second press would save again. */
 const leavingTime = 500
 
-/** What the button of a form does: saves once, then goes back, unless the user has left meanwhile. */
+/** What the button of a form does: saves once, then goes back. */
 export function useSaveAndReturn<A extends unknown[]>(save: (...args: A) => unknown) {
   const { run } = useOnce(async (...args: A) => {
-    await stillOnPage(Promise.resolve(save(...args)))
+    await save(...args)
     router.back()
     await promiseTimeout(leavingTime)
   })

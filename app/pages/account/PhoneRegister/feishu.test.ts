@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi, type MockInstance } from 'vitest'
+import { issueTicket } from '@host/server/world/account/outsideSignIn'
 import * as app from '@host/testing'
 import { readSecureCache, router, useLoginStore } from '@/core'
 import { settings } from '@/settings'
@@ -115,6 +116,14 @@ describe('the binding form', () => {
     expect(app.text()).toMatch(/5\d 秒后重试/)
     await app.tap('确认绑定')
     expect(app.route().name).toBe('Home')
+  })
+
+  it('keeps nothing for the next user', async () => {
+    await fillIn('13800010001')
+    await app.tap('《个人账号激活及绑定协议》')
+    await app.goTo(`/sso?pordelToken=${issueTicket(app.host.world, { username: 'liuyang' })}`)
+    await app.goTo('/phoneRegister')
+    expect([app.controls('field'), left.mock.calls.length]).toEqual([[], 2])
   })
 
   it('asks for the company of a number that two have', async () => {

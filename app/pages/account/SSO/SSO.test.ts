@@ -126,6 +126,7 @@ describe('in the real pages', () => {
   it.each([
     ['authorizedUser', undefined],
     ['SSOlogin', '0'],
+    ['bizTripSlipConfig', '0'],
   ] as const)('asks nothing of a user who has left during %s', async (operation, level) => {
     app.host.trouble(operation, { slow: 8000 })
     await app.openPage(link({ username: 'wanghao', marlundUserLevel: '0' }))
@@ -133,6 +134,66 @@ describe('in the real pages', () => {
     await app.wait(10_000)
     expect([app.route().name, app.dialogs(), user().cfgUserLevel]).toEqual(['FlyRemind', [], level])
   })
+
+  it.each(['authorizedUser', 'SSOlogin'] as const)(
+    'ends with the user of the later link when %s is slow',
+    async (operation) => {
+      app.host.trouble(operation, { slow: 4000 })
+      await app.openPage(link({ username: 'zhaomin' }))
+      await follow(link({ username: 'liuyang' }))
+      await app.wait(12_000)
+      expect([app.route().name, user().userName, app.host.session.user?.userName]).toEqual([
+        'Home',
+        'liuyang',
+        'liuyang',
+      ])
+    },
+  )
+
+  it('shows nothing of the last user behind a sign-in that was left, and the new one once he is there', async () => {
+    await app.openPage(link({}))
+    await follow('/person/editAppPerInfo')
+    app.host.trouble('SSOlogin', { slow: 8000 })
+    await follow(link({ username: 'liuyang' }))
+    await app.goBack()
+    expect(app.valueOf('电子邮箱')).toBe('')
+    await app.wait(10_000)
+    expect(app.valueOf('电子邮箱')).toMatch(/^liu/)
+  })
+
+  it('has nobody after a sign-in that has timed out', async () => {
+    await app.openPage(link({}))
+    app.host.trouble('SSOlogin', { slow: 63_000 })
+    await follow(link({ username: 'liuyang' }))
+    await app.wait(65_000)
+    expect(user()).toEqual({})
+  })
+
+  it("gives the next user neither the last one's Feishu nor his WeChat", async () => {
+    window.ENV_Feishu = true
+    useLoginStore().COMMIT_WX_AUTH_INFO({ openId: 'last' })
+    await app.openPage(link({}))
+    expect([window.ENV_Feishu, useLoginStore().wx_authInfo]).toEqual([false, null])
+  })
+
+  it.each([
+    ['queyApvInfoByApvNo', 'ChoosePsg'],
+    ['queryParByEmpNos', 'Home'],
+  ] as const)(
+    'tells of a failed %s before it leads to %s, unless the user leaves',
+    async (operation, page) => {
+      const ticket = { targetType: 11, params: { otherApvNo: 'W-2601018', empNos: 'B1001' } }
+      app.host.trouble(operation, { code: 'BUSY', text: '系统繁忙' })
+      await app.openPage(link(ticket))
+      expect([app.route().name, app.dialog()]).toEqual(['SSO', '系统繁忙'])
+      await app.tap('确认')
+      expect(app.route().name).toBe(page)
+
+      await follow(link(ticket))
+      await follow('/flyRemind')
+      expect(app.route().name).toBe('FlyRemind')
+    },
+  )
 })
 
 describe('an outside approval', () => {

@@ -2,6 +2,7 @@ import type { RouteLocationRaw } from 'vue-router'
 import {
   FlowEnded,
   queryParByEmpNos,
+  stillOnPage,
   toBookingPassengers,
   useApvOrderStore,
   useLoginStore,
@@ -40,7 +41,7 @@ const travellerChoice = ({ kind, name }: Target) => ({
 
 /** However the alert is closed: behind it lies an empty page. */
 async function homeAfter(message?: string) {
-  await Dialog.alert(message).catch(() => {})
+  await stillOnPage(Dialog.alert(message).catch(() => {}))
   return { name: 'Home' }
 }
 

@@ -19,19 +19,21 @@ const marksOf = (ticket: Ticket): SsoMarks => ({
 })
 
 /** The outside system's limits come with the sign-in, so they hold for a user who then refuses the consent too. */
-export async function signInByTicket(pordelToken: string) {
+export async function signInByTicket(pordelToken: string, isFeishu: boolean) {
   const ticket = await authorizedUser(pordelToken)
-  const userVO = await SSOlogin({
-    corpCode: ticket.corpCode,
-    userNameEq: ticket.username,
-    passWord: ticket.password,
-    ssoToken: ticket.ssoToken,
-    local: 'cn',
-    appVersioncode: '3800',
-    loginType: '1',
-    clientType: 'h5',
-  })
-  useLoginStore().COMMIT_USERVO({ ...userVO, ...marksOf(ticket) })
+  await SSOlogin(
+    {
+      corpCode: ticket.corpCode,
+      userNameEq: ticket.username,
+      passWord: ticket.password,
+      ssoToken: ticket.ssoToken,
+      local: 'cn',
+      appVersioncode: '3800',
+      loginType: '1',
+      clientType: 'h5',
+    },
+    { marks: marksOf(ticket), isFeishu },
+  )
   return ticket
 }
 

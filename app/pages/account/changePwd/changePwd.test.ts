@@ -26,10 +26,11 @@ it('names all faults at once, and tells the shell only of a change that the serv
   await fill('密码确认', 'tra1n9xq')
   host.trouble('changePwd', { empty: true })
   await tap('确认修改')
-  expect(dialog()).toBe('服务器没有返回数据，请稍后重试')
+  expect(dialog()).toBe('未能获取修改结果，请重新登录确认')
   await tap('确认')
 
   host.trouble('changePwd')
+  host.answers.changePwd = () => ({})
   await tap('确认修改')
   expect([dialog(), told('pushtoModifyPwd')]).toEqual(['密码修改成功', []])
   await tap('确认')

@@ -18,6 +18,7 @@ import {
   text,
   told,
   valueOf,
+  wait,
 } from '@host/testing'
 import { expect, it, vi } from 'vitest'
 import { useLoginStore } from '@/core'
@@ -82,6 +83,37 @@ it('appends a new certificate under the id that the server gives', async () => {
   })
 })
 
+it.each([0, 6000])(
+  'creates a certificate once when the shell enters again (answer after %i ms)',
+  async (slow) => {
+    await openWith([])
+    host.trouble('updateParForH5', { slow })
+    await fill('证件号码', '110101199003070011')
+    await tap('确认保存')
+    host.enter('routeType', 'EDIT-PERSON-INFO')
+    await wait(7000)
+    await fill('证件号码', '110101199003070011')
+    await tap('确认保存')
+    const [{ certId }] = person().certCardVOAPPs!
+    expect(certId).toBeTruthy()
+    expect(
+      asked<{ parCertVOs: CertCard[] }>('updateParForH5').map(({ parCertVOs }) => parCertVOs[0].certId),
+    ).toEqual([undefined, certId])
+  },
+)
+
+it("saves the next user's own data, and gives him nothing of a save that was still out", async () => {
+  await openPage(path)
+  host.trouble('updateParForH5', { slow: 4000 })
+  await tap('确认保存')
+  host.handOverUser('liuyang')
+  host.enter('routeType', 'EDIT-PERSON-INFO')
+  await wait(5000)
+  expect([handedOver(), person().employeeNo]).toEqual([[], 'B1002'])
+  await tap('确认保存')
+  expect(asked('updateParForH5')[1]).toMatchObject({ parId: 10_002, employeeNo: 'B1002' })
+})
+
 it('carries no typed number to another type, and sends no certificate without one', async () => {
   const pickType = await openWith([])
   await fill('证件号码', '123')
@@ -140,6 +172,8 @@ it('hands the user over once from the back arrow, and not from the home icon', a
   const page = await openPage(path)
   await page.get('[aria-label=首页]').trigger('click')
   expect(handedOver()).toEqual([])
+  host.enter('routeType', 'EDIT-PERSON-INFO')
+  await settle()
   await tap('返回', { times: 2 })
   expect([handedOver().length, told('nativeMethod')]).toEqual([1, [[0], [1]]])
 })

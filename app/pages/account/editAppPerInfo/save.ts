@@ -1,4 +1,11 @@
-import { stopAtFault, stopWithAlert, updateLoginUser, updateParForH5, useLoginStore } from '@/core'
+import {
+  stopAtFault,
+  stopWithAlert,
+  updateLoginUser,
+  updateParForH5,
+  useLoginStore,
+  withCleanUp,
+} from '@/core'
 import type { CertCard } from '@/core/records/certificate'
 import type { Id } from '@/core/records/person'
 import { isEmail, isEmployeeNo, isMobileNo, shanghai } from '@/data'
@@ -23,8 +30,12 @@ export async function savePerson({ employeeNo, email, loginMobile }: PersonForm,
   const parId = parInfo?.parId
   // A bound number changes only through its release.
   const mobile = isBindLoginMobile === '1' ? '' : loginMobile
-  const hasCert = Boolean(certOfType(storedCerts(), cert.type)?.certId || cert.certNO)
-  const entry = hasCert ? { parId, certId: cert.certId || undefined, ...toCertRequest(cert) } : undefined
+  // The save of an earlier visit may have made the certificate since this page began.
+  const storedId = certOfType(storedCerts(), cert.type)?.certId
+  const hasCert = Boolean(storedId || cert.certNO)
+  const entry = hasCert
+    ? { parId, certId: cert.certId || storedId || undefined, ...toCertRequest(cert) }
+    : undefined
 
   await stopAtFault([
     [!!employeeNo && !isEmployeeNo(employeeNo), '员工号格式错误'],
@@ -33,16 +44,21 @@ export async function savePerson({ employeeNo, email, loginMobile }: PersonForm,
     ...(hasCert ? certRules(cert) : []),
   ])
   if (mobile && parInfo?.mobile) await confirmOtherMobile(mobile)
-  const [newCertId] = await updateParForH5({ parId, employeeNo, email, mobile, parCertVOs: entry && [entry] })
 
-  try {
+  const isHandedOver = await withCleanUp(async () => {
+    const parCertVOs = entry && [entry]
+    const [newCertId] = await updateParForH5({ parId, employeeNo, email, mobile, parCertVOs })
     if (mobile) commitUser({ loginMobile: mobile })
     commitPerson({ employeeNo, email, certCardVOAPPs: entry ? certsWith(entry, newCertId) : storedCerts() })
-    handUserToShell()
-  } catch (error) {
-    console.error(error)
-    await stopWithAlert('保存失败')
-  }
+    try {
+      handUserToShell()
+      return true
+    } catch (error) {
+      console.error(error)
+      return false
+    }
+  })
+  if (!isHandedOver) await stopWithAlert('保存失败')
 }
 
 /** A stored certificate keeps what the page doesn't edit, such as its remark. */
