@@ -38,7 +38,7 @@ describe.each([
 })
 
 it('lists no journey as waiting whose decision was still out on the way back', async () => {
-  const isListed = () => app.controls().includes(`选择行程${toApprove.car}`)
+  const isListed = () => app.controls('checkbox').includes(`选择行程${toApprove.car}`)
   await app.openPage({ name: 'ApprovalList' }, { user: 'chenjing' })
   expect(isListed()).toBe(true)
   await app.goTo(journey())
