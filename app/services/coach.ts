@@ -4,7 +4,7 @@ import { maybeCall, requiredCall, serverCall } from '@/core/request/serverCall'
 import { noJourneyNo } from './common'
 
 export interface CoachStations {
-  regions?: { code: string; name: string }[]
+  regions?: { code: string | number; name: string }[]
   /** By region code. */
   startStations?: Record<string, CoachStation[] | undefined>
   /** By the departure station's code. */

@@ -65,6 +65,12 @@ export async function goBack() {
   await settle()
 }
 
+/** A browser's forward button. */
+export async function goForward() {
+  history.go(1)
+  await settle()
+}
+
 /** All that shows, open sheets and dialogs too. Fields are read with `valueOf`. */
 export const text = () => textOf(document.body)
 

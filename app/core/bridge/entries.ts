@@ -8,7 +8,13 @@ import { toBookingPassengers, type SelectedPerson, type TempPassenger } from '@/
 import type { TrainItem } from '@/core/records/train'
 import { normalizeUserVO, type LoginRecord, type UserVO } from '@/core/records/user'
 import { router } from '@/core/router'
-import { useApvOrderStore, useJourneyStore, usePsgStore, useRefundStore } from '@/core/stores/booking'
+import {
+  useApvOrderStore,
+  useJourneyStore,
+  usePsgStore,
+  useRefundStore,
+  useTrainStore,
+} from '@/core/stores/booking'
 import { useClientStore } from '@/core/stores/client'
 import { useHybridToH5Store } from '@/core/stores/handover'
 import { useLoginStore } from '@/core/stores/login'
@@ -131,6 +137,8 @@ export const jsMethod = {
     const trainItemVO = readRecord<TrainItem>(item)
     const { reason, mobile } = readRecord<{ reason: string; mobile: string }>(change)
     useRefundStore().updateAlertJourneyVO({ changeReason: reason, changeMobile: mobile, trainItemVO })
+    // The query page would prefer the stations of an earlier search to the ticket's.
+    useTrainStore().$reset()
   },
 
   setInterBookModifyPsgInfo(traveller: unknown) {

@@ -49,11 +49,13 @@ export interface CoachParams extends BookingParams {
   depDate?: string
   depStation?: CoachStation
   arriveStation?: CoachStation
+  /** The query page has it in hand, and has not checked it yet. */
+  isDraft?: boolean
   /** The chosen schedule. */
   tickets?: CoachSchedule
   seatInfo?: CoachSeat
   coachProvinceVO?: CoachRules
   agreeNotice?: boolean
   /** The order for the chosen schedule has been created. */
-  isBooked?: boolean
+  isOrdered?: boolean
 }

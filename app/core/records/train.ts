@@ -124,6 +124,8 @@ export interface TrainParams extends BookingParams {
   checkGT?: boolean
   /** The search is for the new train of a bought ticket. */
   changeJourney?: boolean
+  /** The query page has it in hand, and has not checked it yet. */
+  isDraft?: boolean
   trainItemHistory?: { depStation: string; arriveStation: string }[]
   /** The two cities of the approval form that the booking started from. */
   approvalStation?: { departureCityName?: string; arrivalCityName?: string }
@@ -137,6 +139,8 @@ export interface TrainParams extends BookingParams {
   /** One seat for each train, so two mean a transfer; and the fees of each. */
   trainSeatVO?: TrainSeat[]
   trainPlusFee?: FeeEntry[]
+  /** The order for these seats has been created. */
+  isOrdered?: boolean
 
   /** The fields below it count only while it is set. */
   isTicketGrab?: boolean
@@ -192,4 +196,6 @@ export interface TrainChange {
   changeMobile?: string
   trainItemVO?: TrainItem
   travelPolicyId?: Id
+  /** The new train has been applied for. */
+  isApplied?: boolean
 }

@@ -76,6 +76,14 @@ export function handleMessageCode(envelope: Envelope) {
   })
 }
 
+/** For a flow that doesn't act on the codes that the road keeps silent about: tells those too, and ends the flow. */
+export function tellSilentRefusal(failure: unknown): never {
+  const { messageCode = '', messageDescription } =
+    failure instanceof FlowEnded ? failure.envelope : ({} as Envelope)
+  if (messageDescription && isSilent(messageCode)) void Dialog.alert(messageDescription)
+  throw failure
+}
+
 function resultText({ messageCode, messageDescription, responseObject }: Envelope, decision: Decision) {
   if (messageCode !== '1') return messageDescription || `操作未成功，请到${decision.seenAt}查看`
   const { done } = decision

@@ -1,6 +1,7 @@
 /** What a page can't work without. A reload empties the stores, and an address can be opened by itself. */
 import { defineComponent, h, type Component, type ComponentOptions } from 'vue'
 import { useRoute, useRouter, type RouteLocationNormalizedLoaded, type RouteLocationRaw } from 'vue-router'
+import { useClientStore } from '@/core/stores/client'
 
 export interface Need {
   isMet: (route: RouteLocationNormalizedLoaded) => unknown
@@ -28,7 +29,8 @@ export function withNeedsChecked(page: Component): Component {
     const unmet = needs.find(({ isMet }) => !isMet(route))
     if (!unmet) return () => h(page)
 
-    if (!unmet.chosenAt && router.options.history.state.back) router.back()
+    const hasWayBack = router.options.history.state.back || useClientStore().isInShell
+    if (!unmet.chosenAt && hasWayBack) router.back()
     else void router.replace(unmet.chosenAt ?? { name: 'Home' })
     return () => null
   })

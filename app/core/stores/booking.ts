@@ -123,8 +123,15 @@ export const useCarStore = defineStore('useCarStore', {
     carParams: { SJ: {}, JJ: {}, JS: {}, YY: {}, BR: {}, ZR: {} } as Record<CarType, CarParams>,
     /** The last price query. */
     carPriceParams: {} as CarQuery,
+    /** The journey and the flight that the records are for. */
+    occasion: undefined as string | undefined,
   }),
   actions: {
+    /** What was begun for another journey or flight is dropped. */
+    beginFor(occasion: string) {
+      if (this.occasion && this.occasion !== occasion) this.$reset()
+      this.occasion = occasion
+    },
     /** A changed form usually takes the chosen car away, also from the record that it replaces. */
     COMMIT_CAR_PARAMS(params: CarParams, type: CarType, clearCar = true) {
       if (clearCar) this.carParams[type].carInfo = null

@@ -9,6 +9,7 @@ import {
   dialogs,
   fill,
   goBack,
+  goForward,
   goTo,
   host,
   isOn,
@@ -20,11 +21,13 @@ import {
   tap,
   text,
   texts,
+  toasts,
   told,
+  wait,
 } from '@host/testing'
 import { resetBookingStores, useCoachStore, useLoginStore, usePsgStore } from '@/core'
 import type { BookingPassenger } from '@/core/records/passenger'
-import { regionIndex } from './CoachQuery/stations'
+import { findStations, regionIndex } from './CoachQuery/stations'
 import { saleTimes } from './shared/notice'
 
 const depStation = { code: '11010001', name: '六里桥客运主枢纽', provinceCode: '110000' }
@@ -60,6 +63,32 @@ describe('the query', () => {
   it('knows the counties whose first character is read in a way of their own', () => {
     const regions = ['单县', '涡阳'].map((name) => ({ code: name, name }))
     expect(regionIndex({ regions }).map(({ letter }) => letter)).toEqual(['G', 'S'])
+  })
+
+  it('finds a station once where the regions’ codes are numbers', () => {
+    const stations = {
+      regions: [{ code: 12, name: '天津' }],
+      startStations: { 12: [{ code: '1', name: '天津站' }] },
+    }
+    expect(findStations(stations, '天津')).toHaveLength(1)
+  })
+
+  it('is not searched before "查 询" has checked it', async () => {
+    await search()
+    await tap('查 询')
+    await goBack()
+    await tap('因私')
+    await goForward()
+    expect([route().name, asked('queryCoachSchedule').length]).toEqual(['CoachQuery', 1])
+  })
+
+  it('remembers neither day nor kind for another user', async () => {
+    await search()
+    await tap('因私')
+    host.handOverUser('liuyang')
+    usePsgStore().COMMIT_SELECT_PSG([aPassenger()])
+    await goTo({ name: 'CoachQuery' })
+    expect(useCoachStore().coachParams).toMatchObject({ depDate: '2026-01-03', privateBook: '1' })
   })
 
   it('clears the arrival with a new departure, and offers only its own arrivals', async () => {
@@ -172,6 +201,17 @@ describe('the order', () => {
     await tap('确认')
     await tap('预 订')
     expect(asked('createCoachItem')).toHaveLength(1)
+  })
+
+  it('is not offered again after it was left during its call', async () => {
+    await openOrder({}, [aGuest('王芳')])
+    host.trouble('createCoachItem', { slow: 20_000 })
+    await agreeAndBook()
+    await goBack()
+    await wait(20_000)
+    expect(toasts()).toEqual(['订单已生成，请到订单列表查看'])
+    await goForward()
+    expect(route().name).toBe('CoachList')
   })
 
   it('keeps the tick for the same form, and not for the next schedule', async () => {

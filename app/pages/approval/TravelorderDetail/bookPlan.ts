@@ -73,6 +73,7 @@ const trainRquestParams: Search = ({ travelPlace: { start, end }, date }, link) 
     depStation: start?.name,
     arriveStation: end?.name,
     depDate: date.start,
+    isDraft: false,
   }
   Object.assign(useTrainStore().trainParams, trip, link)
 }

@@ -88,7 +88,7 @@ async function prepareMarlundTrainBooking(form: MarlundForm, pick: PickStation) 
   await chooseComparisonStation(form, pick)
   for (const { field, code } of sides) if (code === 'ACX') trainParams[field] = '兴义'
   const trip: TrainParams = { depDate: bookingDate(form), marlundSupplementAmount: supplementAmountOf(form) }
-  Object.assign(trainParams, trip, linkOf(form))
+  Object.assign(trainParams, trip, linkOf(form), { isDraft: false })
 }
 
 async function prepareMarlundHotelBooking(form: MarlundForm) {

@@ -1,8 +1,8 @@
-import { hybridNewOrderDetail, stopAtFault, useCoachStore, useLoginStore, usePsgStore } from '@/core'
+import { hybridNewOrderDetail, stopAtFault, useLoginStore, usePsgStore } from '@/core'
 import type { CoachSeat } from '@/core/records/coach'
-import { Dialog } from '@/lib'
 import { createCoachItem } from '@/services/coach'
 import { checkOrderContact } from '@/services/rules/booking/contact'
+import { placeOrder } from '@/services/rules/booking/placeOrder'
 import { validatePassengerBasic } from '@/services/rules/people/passengers'
 import { activeTravellers, defaultCertificate } from '@/services/travellers'
 import type { PriceItem } from '@/widgets/booking/prices'
@@ -70,14 +70,7 @@ function buildCoachOrderRequest({ depDate, depStation, privateBook, tickets, sea
   }
 }
 
-/** Creates the order, once for each choice of a schedule. */
 export async function submitCoachOrder(trip: ChosenTrip) {
-  if (!trip.isBooked) {
-    await validateCoachOrder(trip)
-    const journeyNo = await createCoachItem(buildCoachOrderRequest(trip))
-    trip.isBooked = true
-    hybridNewOrderDetail(journeyNo)
-  }
-  // A shell that shows the order has ended the flow. Where none does, the form stays and has to tell.
-  if (useCoachStore().coachParams === trip) await Dialog.alert('预订成功')
+  await validateCoachOrder(trip)
+  await placeOrder(trip, () => createCoachItem(buildCoachOrderRequest(trip)), hybridNewOrderDetail)
 }

@@ -24,7 +24,7 @@ export async function findSchedules(trip: Trip): Promise<CoachSchedule[]> {
 
 /** Writes the schedule and its detail into the trip. Nothing of an earlier choice stays, least of all its tick. */
 export async function chooseSchedule(trip: Trip, tickets: CoachSchedule) {
-  Object.assign(trip, { tickets, seatInfo: undefined, agreeNotice: false, isBooked: false })
+  Object.assign(trip, { tickets, seatInfo: undefined, agreeNotice: false, isOrdered: false })
   const { depDate, depTime, scheduleCode, depStationCode, arrStationCode, fullPrice } = tickets
   trip.seatInfo = await queryCoachScheduleDetail({
     depDate,

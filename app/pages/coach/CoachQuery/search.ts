@@ -2,6 +2,7 @@ import { defineStore } from 'pinia'
 import { watchEffect } from 'vue'
 import { useCoachStore, useJourneyStore } from '@/core'
 import type { CoachParams } from '@/core/records/coach'
+import { currentUser } from '@/core/visit'
 import { firstFault, shanghai, today } from '@/data'
 import { isTrainPrivateSwitchOpen } from '@/services/rules/booking/permissions'
 
@@ -17,13 +18,17 @@ const useCoachQueryModel = defineStore('CoachQueryModel', {
   state: () => ({ depDate: '', privateBook: '1' }),
 })
 
+const forgetModel = () => useCoachQueryModel().$reset()
+
 /** Puts a fresh record into the store and gives it. It has the last search, but nothing that later pages added. */
 export function useSearch() {
   const model = useCoachQueryModel()
+  currentUser().addEventListener('abort', forgetModel)
   const store = useCoachStore()
   const { depDate = model.depDate, depStation, arriveStation } = store.coachParams
   const showPrivateBook = isTrainPrivateSwitchOpen()
   store.COMMIT_COACH_PARAMS({
+    isDraft: true,
     depDate: depDate > today() ? depDate : today(),
     depStation,
     arriveStation,

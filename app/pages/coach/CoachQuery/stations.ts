@@ -39,7 +39,7 @@ const toRows = (stations: CoachStation[] = []) =>
 export const regionIndex = ({ regions = [] }: CoachStations): LetterGroup<StationRow>[] =>
   [...letterGroups(regions, ({ name }) => getPinyin(name))]
     .sort(([a], [b]) => (a < b ? -1 : 1))
-    .map(([letter, rows]) => ({ letter, rows: rows.map(({ name, code }) => ({ name, data: code })) }))
+    .map(([letter, rows]) => ({ letter, rows: rows.map(({ name, code }) => ({ name, data: String(code) })) }))
 
 /** All stations of the regions that have the text in their name; then those of other regions that have it in their own. */
 export function findStations({ regions = [], startStations = {} }: CoachStations, text: string) {
@@ -51,7 +51,7 @@ export function findStations({ regions = [], startStations = {} }: CoachStations
     heading: `城市 ${region}`,
     rows: toRows(stations),
   })
-  const names = new Map(regions.map(({ code, name }) => [code, name]))
+  const names = new Map(regions.map(({ code, name }) => [String(code), name]))
   const byStation = Object.entries(startStations).flatMap(([code, stations = []]) => {
     const name = names.get(code) ?? ''
     const found = stations.filter(matches)

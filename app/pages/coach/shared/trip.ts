@@ -7,14 +7,16 @@ type With<Field extends keyof CoachParams> = CoachParams & Required<Pick<CoachPa
 export type Trip = With<'depDate' | 'privateBook' | 'depStation' | 'arriveStation'>
 export type ChosenTrip = Trip & With<'tickets' | 'seatInfo'>
 
-const needsField = (field: keyof CoachParams): Need => ({
-  isMet: () => useCoachStore().coachParams[field],
-  chosenAt: { name: 'CoachQuery' },
-})
+const record = () => useCoachStore().coachParams
 
-export const needsStations = needsField('arriveStation')
-export const needsSchedule = needsField('seatInfo')
+export const needsStations: Need[] = [
+  { isMet: () => record().arriveStation || record().isDraft, chosenAt: { name: 'CoachQuery' } },
+  { isMet: () => !record().isDraft },
+]
+export const needsSchedule: Need[] = [
+  ...needsStations,
+  { isMet: () => record().seatInfo && !record().isOrdered },
+]
 
-// A page keeps the record that it began with: the end of a booking empties the store while the page is still shown.
-export const searchedTrip = () => useCoachStore().coachParams as Trip
-export const chosenTrip = () => useCoachStore().coachParams as ChosenTrip
+export const searchedTrip = () => record() as Trip
+export const chosenTrip = () => record() as ChosenTrip

@@ -2,8 +2,7 @@
 import { mapApiLoader, stopWithAlert } from '@/core'
 import type { CarPoint } from '@/core/records/car'
 import type { AirportRow } from '@/data'
-import { Indicator } from '@/lib'
-import { searchPlace } from '../shared/points'
+import { searchPlace, waitForMap } from '../shared/points'
 
 const hotAirports: AirportRow[] = [
   ['PEK', 'BJS', '北京', 'BEIJING', '北京首都机场T1', 'CAPITALAIRPORT', 1],
@@ -40,12 +39,10 @@ export function listAirports(table: readonly AirportRow[], text: string) {
 /** Asks the map where the airport lies. Where it can't tell, the user is told and the flow ends. */
 export async function locateAirport(row: AirportRow): Promise<CarPoint> {
   const [airportCode, cityCode, cityName, , name, englishName] = row
-  Indicator.show()
-  const spot = await mapApiLoader
+  const search = mapApiLoader
     .load('AMap.PlaceSearch')
     .then((api) => searchPlace(api, englishName, { city: cityName, pageSize: 10, pageIndex: 1 }))
-    .finally(() => Indicator.close())
-    .catch((error: Error) => stopWithAlert(error.message))
+  const spot = await waitForMap(search).catch((error: Error) => stopWithAlert(error.message))
   if (!spot) return stopWithAlert('获取地标失败')
   const point = { lng: String(spot.lng), lat: String(spot.lat) }
   return { name, point, airportCode, airportName: name, cityCode, cityName }

@@ -9,7 +9,8 @@ import {
   dialog,
   dialogs,
   fill,
-  goTo,
+  goBack,
+  goForward,
   host,
   isDisabled,
   openPage,
@@ -19,6 +20,7 @@ import {
   tap,
   text,
   texts,
+  toasts,
   told,
   wait,
 } from '@host/testing'
@@ -46,7 +48,6 @@ it('orders a car for each of the first travellers, once', async () => {
   expect(text()).toContain('¥206.00')
   answerDialogs()
   await tap('预 订', { times: 2 })
-  await tap('预 订')
   const orders = asked('createCarItem')
   expect(orders).toMatchObject([
     {
@@ -140,7 +141,7 @@ it.each([
 
 it.each([
   [{ empty: true }, '未能获取订单号'],
-  [{ silent: true }, '长时间没有响应'],
+  [{ silent: true }, '未能获取操作结果'],
 ])('does not offer to submit again what may have been ordered: %j', async (trouble, word) => {
   choose()
   await open()
@@ -152,14 +153,16 @@ it.each([
   expect(asked('createCarItem')).toHaveLength(1)
 })
 
-it('tells who comes back to an ordered car that it is booked, and has a new one chosen for the next order', async () => {
-  choose({ isOrdered: true })
-  await open()
-  await tap('预 订')
-  expect(dialog()).toBe('预订成功')
-  expect(asked('createCarItem')).toEqual([])
-  await tap('确认')
-  await goTo('/rentCar/rentCarList?selectedCarType=SJ')
+it('does not offer a car again that was ordered after its form was left', async () => {
+  choose()
+  await openPage('/rentCar/rentCarList?selectedCarType=SJ')
+  host.trouble('createCarItem', { slow: 20_000 })
+  for (const name of ['预 订', '预 订', '确定']) await tap(name)
+  await goBack()
+  await wait(20_000)
+  expect(toasts()).toEqual(['订单已生成，请到订单列表查看'])
+  await goForward()
+  expect(route().fullPath).toBe('/rentCar/rentCarList?selectedCarType=SJ')
   await tap('预 订')
   expect(dialog()).toBe('请选择用车类型')
 })

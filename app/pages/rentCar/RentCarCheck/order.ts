@@ -1,7 +1,6 @@
 /** The order of a chosen car: its counts and prices, its checks, and the way to the journey number. */
 import {
   FlowEnded,
-  hybridOrderFinish,
   stopAtFault,
   useCarStore,
   useJourneyStore,
@@ -10,12 +9,12 @@ import {
   type Need,
 } from '@/core'
 import type { OfferedCar, CarParams } from '@/core/records/car'
-import type { Id } from '@/core/records/person'
 import { isRefusal, whenTold } from '@/core/request/failure'
 import { Dialog } from '@/lib'
 import { createCarItem } from '@/services/car'
 import { checkOrderContact, checkReachable } from '@/services/rules/booking/contact'
 import { hasPolicyReason } from '@/services/rules/booking/cover'
+import { placeOrder } from '@/services/rules/booking/placeOrder'
 import type { PriceItem } from '@/widgets/booking/prices'
 import { breaksPolicy, priceKind } from '../shared/offers'
 import { serviceTypeOf } from '../shared/services'
@@ -23,9 +22,12 @@ import { serviceTypeOf } from '../shared/services'
 /** A service's record once it has a car. */
 export type Ride = CarParams & { carInfo: OfferedCar }
 
+/** Without one the user steps back, since only that address of the service page knows its flight. */
 export const needsCar: Need = {
-  isMet: (route) => useCarStore().carParams[serviceTypeOf(route)].carInfo,
-  chosenAt: { name: 'RentCarList' },
+  isMet(route) {
+    const { carInfo } = useCarStore().carParams[serviceTypeOf(route)]
+    return carInfo && !carInfo.isOrdered
+  },
 }
 
 export const seatsOf = ({ carType }: OfferedCar) => (carType === '3' ? 7 : 4)
@@ -113,32 +115,20 @@ function buildCarOrderRequest(ride: Ride): Parameters<typeof createCarItem>[0] {
 }
 
 /** Checks, asks and sends; after a refusal all three again, as often as the user wishes. */
-async function createOrder(ride: Ride): Promise<Id> {
+export async function submitCarOrder(ride: Ride): Promise<void> {
   await validateCarOrder(ride)
   const order = buildCarOrderRequest(ride)
   await Dialog.confirm(
     '点击“确定”按钮后，用车订单会立即下单，如果需要取消订单，请尽快操作用车订单单元中的“取消用车订单”，避免产生不必要的损失',
   )
   try {
-    return await createCarItem(order)
+    await placeOrder(ride.carInfo, () => createCarItem(order))
   } catch (failure) {
     // A lost answer or a success without a number is no refusal: the car may have been ordered.
     if (!(failure instanceof FlowEnded && isRefusal(failure))) throw failure
     await whenTold(failure)
     const message = failure.envelope.messageDescription
     await Dialog.confirm({ title: '下单失败', message, confirmText: '再次提交' })
-    return createOrder(ride)
-  }
-}
-
-/** Creates the order, once for each choice of a car. */
-export async function submitCarOrder(ride: Ride) {
-  if (!ride.carInfo.isOrdered) {
-    const journeyNo = await createOrder(ride)
-    ride.carInfo.isOrdered = true
-    await hybridOrderFinish(journeyNo)
-  } else if (Object.values(useCarStore().carParams).includes(ride)) {
-    // No shell has ended the flow, and the user has come back to the form.
-    await Dialog.alert('预订成功')
+    await submitCarOrder(ride)
   }
 }

@@ -5,15 +5,21 @@ import {
   asked,
   controls,
   dialog,
+  dialogs,
+  goBack,
+  goTo,
   host,
   isDisabled,
   openPage,
+  outside,
   route,
+  settle,
   sheet,
   startApp,
   tap,
   text,
   texts,
+  wait,
 } from '@host/testing'
 import { useCarStore, useJourneyStore, usePsgStore } from '@/core'
 import type { CarParams, CarType } from '@/core/records/car'
@@ -122,6 +128,17 @@ describe('for a booked flight', () => {
     await openPage({ name: 'RentCarList', query })
   }
 
+  async function enterFor(airLineCode: string) {
+    if (!route().name) await openPage(outside)
+    host.enter('routeType', 'CAR', {
+      isFromFlight: true,
+      selectedCarType: 1,
+      airLineCode,
+      takeoffDate: '2026-01-05',
+    })
+    await settle()
+  }
+
   it('locks the airport of a drop-off, and leaves the time to the user', async () => {
     await openFor('SJ', 'CA1500')
     expect(controls('tab')).toEqual(['送机'])
@@ -133,6 +150,44 @@ describe('for a booked flight', () => {
       flightNo: 'CA1500',
       arriveDateTime: expect.any(String),
     })
+  })
+
+  it.each([{ slow: 20_000 }, { code: 'BIZ_BUSY' }])(
+    'keeps its flight while the travellers are %j',
+    async (trouble) => {
+      startApp()
+      useJourneyStore().COMMIT_JOURNEY_VO(aJourney({ passengerVOList: [{ psgParId: 10_001 }] }))
+      host.trouble('queryByParIdsAll', trouble)
+      await enterFor('CA1501')
+      expect(text()).not.toContain('下车地点')
+      host.trouble('queryByParIdsAll')
+      await ('slow' in trouble ? wait(25_000) : tap('重新加载'))
+      await tap('下车地点')
+      await goBack()
+      expect(route().query.airLineCode).toBe('CA1501')
+    },
+  )
+
+  it('shows the airport of a second flight', async () => {
+    await openFor('JJ', 'CA1501')
+    await enterFor('CA1500')
+    expect(useCarStore().carParams.JJ.departure?.flightNo).toBe('CA1500')
+  })
+
+  it('takes nothing of a pick-up into the ride of another journey', async () => {
+    await openFor('JJ', 'CA1501')
+    Object.assign(useCarStore().carParams.JJ, { segmentId: '5', carInfo: { productUuid: 'p1' } })
+    useJourneyStore().COMMIT_JOURNEY_VO(aJourney({ journeyNo: 8 }))
+    await goTo({ name: 'RentCarList' })
+    expect(useCarStore().carParams.JJ).toEqual({})
+  })
+
+  it.each(['BIZ_BUSY', 'BIZ_CAR_NONAIR_MSG'])('tells of the refusal %s once', async (code) => {
+    startApp()
+    usePsgStore().COMMIT_SELECT_PSG([aPassenger()])
+    host.trouble('queryCarFilght', { code, text: '无此航班' })
+    await enterFor('CA1501')
+    expect(dialogs()).toEqual(['无此航班'])
   })
 
   it('tells why the flight is not found, and leaves the airport open', async () => {

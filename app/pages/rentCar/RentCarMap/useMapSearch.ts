@@ -1,8 +1,6 @@
 import { onUnmounted, ref, shallowRef, watch } from 'vue'
 import {
-  hideLoadingIndicator,
   mapApiLoader,
-  showLoadingIndicator,
   stopWithAlert,
   useLatest,
   useOnce,
@@ -12,7 +10,7 @@ import {
 } from '@/core'
 import type { CarPoint } from '@/core/records/car'
 import { Dialog, Toast } from '@/lib'
-import { searchPlace } from '../shared/points'
+import { searchPlace, waitForMap } from '../shared/points'
 import { suggestionsOf, surroundingsOf, type Place } from './places'
 
 const locateOptions = {
@@ -58,10 +56,8 @@ export function useMapSearch(startsWithMap: boolean) {
   }
 
   async function start(element: HTMLElement, { point }: CarPoint) {
-    showLoadingIndicator()
     try {
-      const api = await mapApiLoader.load().finally(hideLoadingIndicator)
-      if (!element.isConnected) return
+      const api = await waitForMap(mapApiLoader.load())
       map = new api.Map(element, { resizeEnable: true, zoom: 17 })
     } catch {
       showMap.value = false

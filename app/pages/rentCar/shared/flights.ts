@@ -1,19 +1,12 @@
 /** The airport of a transfer, found by its flight. */
-import { FlowEnded } from '@/core'
 import type { CarPoint, CarType } from '@/core/records/car'
-import { Dialog } from '@/lib'
+import { tellSilentRefusal } from '@/core/request/failure'
 import { queryCarFilght, type CarAirport, type CarFlight } from '@/services/car'
 
 /** Nothing where the server knows no such flight. */
 export async function findFlight(flightNumber?: string, departureDateTime?: string) {
-  const flight = await queryCarFilght({ departureDateTime, flightNumber })
+  const flight = await queryCarFilght({ departureDateTime, flightNumber }).catch(tellSilentRefusal)
   return flight?.departureAirport || flight?.arriveAirport ? flight : undefined
-}
-
-/** The road to the server keeps silent about a flight that has no transfer. */
-export function tellRefusal(failure: unknown) {
-  const description = failure instanceof FlowEnded && failure.envelope.messageDescription
-  if (description) void Dialog.alert(description)
 }
 
 /** Where a pick-up meets the flight, or where a drop-off leaves its traveller. */

@@ -1,21 +1,40 @@
 /** What the two pickers share. */
-import { onUnmounted } from 'vue'
-import { router, useCarStore, type MapApi, type MapPoint } from '@/core'
+import {
+  currentVisit,
+  hideLoadingIndicator,
+  router,
+  showLoadingIndicator,
+  stillOnPage,
+  useCarStore,
+  type MapApi,
+  type MapPoint,
+} from '@/core'
 import type { CarPoint, CarType } from '@/core/records/car'
 import type { End } from './services'
 
-/** Gives the function that takes the user's point, drops the chosen car and leaves the picker: once, and only while it is open. */
+/** Gives the function that takes the user's point, drops the chosen car and leaves the picker, once. */
 export function usePointChoice(type: CarType, end: End) {
   const store = useCarStore()
-  let isOver = false
-  onUnmounted(() => (isOver = true))
+  let isTaken = false
 
   return (point: CarPoint) => {
-    if (isOver) return
-    isOver = true
+    if (isTaken) return
+    isTaken = true
     store.COMMIT_CAR_PARAMS({ ...store.carParams[type], [end]: point, carInfo: null }, type)
     router.back()
   }
+}
+
+/** Waits under the loading mask. Mask and flow end with the page, as those of a server call do. */
+export function waitForMap<T>(wait: Promise<T>) {
+  const visit = currentVisit()
+  const lift = () => hideLoadingIndicator()
+  visit.addEventListener('abort', lift)
+  showLoadingIndicator()
+  return stillOnPage(wait).finally(() => {
+    visit.removeEventListener('abort', lift)
+    lift()
+  })
 }
 
 /** The provider's own points have methods and further fields, and ours travel as JSON. */

@@ -178,7 +178,6 @@ it('orders once, with the chosen seats and no field that doesn’t apply', async
     },
   ])
   expect(told('pushToOrderFinish')).toEqual([['77']])
-  expect(text()).toContain('G1')
 })
 
 it('adds a transfer to a journey, with the journey’s contact and without the form’s check', async () => {
@@ -233,7 +232,26 @@ it('lets the booked train stand for a grab’s alternatives before the approval 
   ])
 })
 
-it('takes eight other trains at most, and only those that are shown', async () => {
+it('saves a tick that shows again after the filter was switched', async () => {
+  await openForm({ fields: grab(2) })
+  for (const name of ['备选车次', 'T0', '只看高铁动车', 'T1', '只看高铁动车', '确定']) await tap(name)
+  expect(text()).toContain('T0、T1备选坐席')
+})
+
+it('gives the approval form’s check a price in whole cents', async () => {
+  const third = traveller({ parId: 10_003, parChnName: '陈静' }, { certNO: '110105197502030311' })
+  prepare({
+    travellers: [traveller(), colleague(), third],
+    fields: { trainSeatVO: [aTrainSeat({ price: '556.7' })] },
+  })
+  useApvOrderStore().COMMIT_APVORDER({ approvalBasicInfoId: 9 })
+  host.answers.approvalItemCheck = () => null
+  await openPage('/train/book')
+  await tap('预 订')
+  expect(asked('approvalItemCheck')).toMatchObject([{ approvalControlTrainItem: { unitPrice: 1691.1 } }])
+})
+
+it('takes eight other trains at most, also those that the filter hides', async () => {
   await openForm({
     fields: { ...grab(9), ticketGrabSeatList: [aTrainSeat({ seatType: '2' }), aTrainSeat()] },
   })
@@ -242,7 +260,7 @@ it('takes eight other trains at most, and only those that are shown', async () =
   expect(toasts()).toEqual(['备选车次最多8个'])
   for (const name of ['只看高铁动车', '从早到晚', 'T1', '确定']) await tap(name)
 
-  expect(text()).toContain('T7、T6、T5、T4、T3、T2备选坐席二等座抢票截止时间2026-01-05 14:00')
+  expect(text()).toContain('T7、T6、T5、T4、T3、T2、T0备选坐席二等座抢票截止时间2026-01-05 14:00')
   expect(chosenSeats().trainSeatVO).toHaveLength(1)
   expect(isOn('是否接受无座')).toBe(true)
 })
@@ -254,6 +272,23 @@ it('orders nothing for a user who has left during the checks', async () => {
   await goBack()
   await wait(30_000)
   expect(asked('createTrainItem')).toEqual([])
+})
+
+it('invites no second try after a time-out', async () => {
+  await openForm()
+  host.trouble('createTrainItem', { silent: true })
+  await tap('预 订')
+  await wait(70_000)
+  expect(dialog()).toBe('未能获取操作结果，请先到订单列表确认，避免重复操作')
+})
+
+it('tells of its success where an old shell shows nothing, and sends nothing more', async () => {
+  await openForm()
+  delete window.webkit!.messageHandlers!.pushToOrderFinish
+  await tap('预 订')
+  expect(dialog()).toBe('预订成功')
+  for (const name of ['确认', '预 订']) await tap(name)
+  expect(asked('createTrainItem')).toHaveLength(1)
 })
 
 it('orders again after the SMS check', async () => {

@@ -1,8 +1,9 @@
 import { h } from 'vue'
-import { FlowEnded, hybridOrderFinish } from '@/core'
+import { FlowEnded } from '@/core'
 import { Dialog } from '@/lib'
 import { createTrainItem, createTrainTransferItem, suppAmountForCreateTrainItem } from '@/services/journey'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
+import { placeOrder } from '@/services/rules/booking/placeOrder'
 import { editTrainAccount } from '../shared/account'
 import { isCrew } from '../shared/trains'
 import type { Booking } from './booking'
@@ -17,8 +18,9 @@ export async function submitTrainOrder(booking: Booking) {
   if (isCrew() && order.marlundApprovalFormNo)
     await confirmOwnShare(await suppAmountForCreateTrainItem(order))
   const create = booking.isTransfer ? createTrainTransferItem : createTrainItem
-  const journeyNo = await create(order).catch((failure: unknown) => offerRelink(failure, booking))
-  await hybridOrderFinish(journeyNo)
+  await placeOrder(booking.params, () => create(order)).catch((failure: unknown) =>
+    offerRelink(failure, booking),
+  )
 }
 
 async function offerRelink(failure: unknown, { params }: Booking): Promise<never> {

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import {
   aGuest,
   anIdCard,
@@ -17,6 +17,7 @@ import {
   tap,
   text,
   texts,
+  valueOf,
   wait,
 } from '@host/testing'
 import { usePsgStore, useRefundStore, useTrainStore } from '@/core'
@@ -185,4 +186,26 @@ it('takes the crew back to direct trains with a new date', async () => {
   await tap('01-06')
   expect(asked('queryTickets')).toMatchObject([{ departureDate: '2026-01-06' }])
   expect(text()).toContain('补差金额：100，已使用：29.9，剩余：70.1')
+})
+
+it('begins its day strip with Shanghai’s day, wherever the device is', async () => {
+  vi.stubEnv('TZ', 'America/Los_Angeles')
+  onTestFinished(() => void vi.unstubAllEnvs())
+  prepare()
+  await openPage('/train/list')
+  expect(text()).toMatch(/01-03/)
+  expect(text()).not.toMatch(/01-02/)
+})
+
+it('names the new account in the SMS check after a switch', async () => {
+  prepare({ trainAccount: { accountNo: '13800010001', purchaseAccountId: 1 } })
+  host.trouble('queryTransferTickets', { code: 'YEE_ERROR_901' })
+  await openPage('/train/list?type=train-transfer')
+  await tap('切换账号')
+  host.trouble('queryTransferTickets', { code: 'YEE_ERROR_905' })
+  await fill('用户名', 'zhangwei8888')
+  await fill('密码', 'secret')
+  await fill('证件号后四位', '1234')
+  await tap('确定')
+  expect(valueOf('用户名')).toMatch(/^zha\*+8888$/)
 })

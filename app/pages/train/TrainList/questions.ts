@@ -6,9 +6,11 @@ import { Dialog } from '@/lib'
 import { loadTrainAccount } from '@/services/rules/train/account'
 import { editTrainAccount } from '../shared/account'
 
+const linkedAccount = async () => useTrainStore().trainParams.trainAccount ?? loadTrainAccount()
+
 /** Without an account the user may go and link one, and the flow ends. */
 export async function checkAccountLinked() {
-  if (useTrainStore().trainParams.trainAccount || (await loadTrainAccount())) return
+  if (await linkedAccount()) return
   await Dialog.confirm({ message: '请关联12306账号，再进行查询', confirmText: '去关联' })
   await editTrainAccount()
   throw new FlowEnded()
@@ -16,7 +18,7 @@ export async function checkAccountLinked() {
 
 export async function offerOtherAccount() {
   await Dialog.confirm({ message: '12306账号或密码错误，是否进行账号切换', confirmText: '切换账号' })
-  await editTrainAccount(useTrainStore().trainParams.trainAccount)
+  await editTrainAccount(await linkedAccount())
 }
 
 export const acceptTransferRisk = ({ transferStation = '', transferStopTime }: TrainTransfer) =>

@@ -6,7 +6,20 @@ import { queryChangeTickets, queryTickets, queryTransferTickets } from '@/servic
 import { departureOf, legOf } from '../shared/trains'
 import { buildTrainQueryRequest } from './request'
 
-const currentRequest = () => buildTrainQueryRequest(usePsgStore().selectPsg)
+/** The server forgets its last search over this one, so what was chosen from that is dropped. */
+function beginSearch() {
+  const { trainParams } = useTrainStore()
+  for (const field of [
+    'tickets',
+    'trainVO',
+    'trainSeatVO',
+    'trainPlusFee',
+    'isTicketGrab',
+    'isOrdered',
+  ] as const)
+    delete trainParams[field]
+  return buildTrainQueryRequest(usePsgStore().selectPsg)
+}
 
 function useLatestAnswer<Answer>() {
   const answer = shallowRef<Answer>()
@@ -43,7 +56,7 @@ export function useDirectSearch() {
   async function start() {
     const query = useTrainStore().trainParams.changeJourney ? queryChangeTickets : queryTickets
     search.reset()
-    await ask(query(currentRequest(), true))
+    await ask(query(beginSearch(), true))
   }
 
   return { ...search, tickets, start }
@@ -73,9 +86,7 @@ export function useTransferSearch(onRefused: (messageCode?: string) => unknown) 
   async function loadMore() {
     if (loading.value) return
     try {
-      const page = await ask(
-        queryTransferTickets({ ...currentRequest(), transferCurrentPage: nextPage }, true),
-      )
+      const page = await ask(queryTransferTickets({ ...beginSearch(), transferCurrentPage: nextPage }, true))
       nextPage++
       isLastPage.value = !page?.transferTrainVOList?.length || page.canQuery === 'N'
     } catch (failure) {

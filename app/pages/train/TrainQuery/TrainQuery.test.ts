@@ -63,12 +63,20 @@ it('takes five fields over from the last search, a past date too, and nothing el
   )
   expect(params()).toEqual({
     ...kept,
+    isDraft: true,
     showPrivateBook: true,
     showCostCenter: true,
     addJourney: false,
     changeJourney: false,
     trainItemHistory: [],
   })
+})
+
+it('takes no private trip of an earlier search into a business journey', async () => {
+  startApp()
+  useTrainStore().COMMIT_TRAIN_PARAMS({ privateBook: '2' })
+  useJourneyStore().COMMIT_JOURNEY_VO(aJourney({ privateBookingType: '1' }))
+  expect(await resultOf(startSearch(false))).toMatchObject({ privateBook: '1', showPrivateBook: false })
 })
 
 const signOn = { otherApvNo: 'W1', fromCityName: '西安', arriveCityName: '成都', fromDate: '2026-01-09' }
@@ -172,6 +180,12 @@ it.each([
   await tap('返回')
   expect(told('nativeMethod')).toHaveLength(timesToShell)
   expect(route().path === outside).toBe(!timesToShell)
+})
+
+it('only goes home for a user who came with an outside approval', async () => {
+  await openChange({ SSOConfigInfo: signOn })
+  await tap('返回')
+  expect([told('nativeMethod'), route().name]).toEqual([[[0]], 'TrainQuery'])
 })
 
 it.each(['list', 'seat', 'transferSeat', 'book', 'book/alternative'])(

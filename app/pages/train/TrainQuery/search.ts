@@ -1,6 +1,7 @@
 import {
   changeTrainPassengers,
   journeyPassengers,
+  stillOnPage,
   useApvOrderStore,
   useJourneyStore,
   useLoginStore,
@@ -29,24 +30,28 @@ export const historyKey = 'trainItemHistory'
 
 /** A fresh record for this visit. It takes over what the user chose for the last search, but nothing that later pages added. */
 export async function startSearch(changeJourney: boolean): Promise<Search> {
+  // A journey that is still held belongs to an addition that was given up.
+  if (changeJourney) useJourneyStore().COMMIT_JOURNEY_VO(null)
   const addJourney = Boolean(useJourneyStore().journeyVO)
   if (addJourney) usePsgStore().COMMIT_SELECT_PSG(await journeyPassengers())
   if (changeJourney) usePsgStore().COMMIT_SELECT_PSG(await changeTrainPassengers())
 
   const last = useTrainStore().trainParams
   const trip = suggestedTrip(changeJourney)
+  const showPrivateBook = isTrainPrivateSwitchOpen()
   return {
+    isDraft: true,
     depDate: last.depDate || trip.depDate,
     checkGT: Boolean(last.checkGT),
     depStation: last.depStation || trip.depStation,
     arriveStation: last.arriveStation || trip.arriveStation,
-    privateBook: last.privateBook || defaultTrainPrivateBook(),
-    showPrivateBook: isTrainPrivateSwitchOpen(),
+    privateBook: (showPrivateBook && last.privateBook) || defaultTrainPrivateBook(),
+    showPrivateBook,
     showCostCenter: !changeJourney && isTrainCostCenterOpen(),
     addJourney,
     changeJourney,
     ...(changeJourney && crewAllowance()),
-    trainItemHistory: await readRecentPairs(historyKey),
+    trainItemHistory: await stillOnPage(readRecentPairs(historyKey)),
   }
 }
 

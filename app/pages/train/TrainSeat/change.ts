@@ -1,4 +1,4 @@
-import { router, usePsgStore, useRefundStore } from '@/core'
+import { router, usePsgStore, useRefundStore, withCleanUp } from '@/core'
 import type { Train, TrainSeat } from '@/core/records/train'
 import { Dialog } from '@/lib'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
@@ -34,8 +34,12 @@ function buildChangeRequest(
 export async function submitChange(train: Train, seat: TrainSeat) {
   const request = buildChangeRequest(train, seat)
   if (isCrew()) await confirmOwnShare(await supAmountForSubmitTrainChgApply(request))
-  await trainSubmitChgApply(request)
+  const change = useRefundStore().alertJourneyVO
+  await withCleanUp(async () => {
+    await trainSubmitChgApply(request)
+    change.isApplied = true
+  })
   await Dialog.alert('改签申请已提交')
   // That page reads this key as plain text.
-  await router.push({ name: 'AlertTrainDetail', query: { routeParams: 'exchangeSuccess' } })
+  await router.replace({ name: 'AlertTrainDetail', query: { routeParams: 'exchangeSuccess' } })
 }

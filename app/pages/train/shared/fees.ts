@@ -1,4 +1,4 @@
-import { useLoginStore } from '@/core'
+import { stopWithAlert, useLoginStore } from '@/core'
 import type { ChosenTrain, FeeEntry, TrainSeat } from '@/core/records/train'
 import { queryTrainGrabFee } from '@/services/journey'
 import { queryTrainAgentFee, queryTrainServiceFee } from '@/services/train'
@@ -8,6 +8,12 @@ export const feeQuery = ({ price }: TrainSeat) => ({
   corpCode: useLoginStore().userVO.corpCode,
   ticketPrice: price,
 })
+
+/** A fee that applies has an amount, be it 0. */
+async function feeOf(amount: unknown) {
+  const fee = Number.parseFloat(String(amount))
+  return Number.isNaN(fee) ? stopWithAlert('服务器没有返回数据，请稍后重试') : fee
+}
 
 /** What one ticket of this seat costs beside its price. */
 export async function loadFeeEntry(
@@ -20,10 +26,10 @@ export async function loadFeeEntry(
   const grabFee = isTicketGrab && isFullChannel(tickets) ? await queryTrainGrabFee(query) : 0
   const hasTechService = tickets.selectTicketModel !== '0' && isFullChannel(tickets)
   return {
-    hasServiceFee: service?.hasServiceFee,
-    serviceFee: service?.hasServiceFee === '1' ? Number(service.serviceFee ?? 0) : 0,
-    agentFee: agent?.hasAgentServiceFee === '1' ? Number(agent.agentServiceFee ?? 0) : 0,
-    grabFee: Number(grabFee ?? 0),
+    hasServiceFee: service.hasServiceFee,
+    serviceFee: service.hasServiceFee === '1' ? await feeOf(service.serviceFee) : 0,
+    agentFee: agent.hasAgentServiceFee === '1' ? await feeOf(agent.agentServiceFee) : 0,
+    grabFee: await feeOf(grabFee),
     techService: hasTechService ? Number(tickets.sameWayServiceFee ?? 0) : 0,
     trainPurchaseFee: Number(tickets.trainPurchaseFee ?? 0),
   }

@@ -49,6 +49,7 @@ async function openForm(order: TrainOrder, passengers: TrainPassenger[]) {
   const store = useRefundStore()
   store.updateAlertPassengerVO(passengers)
   store.updateAlertInfoVO({})
+  store.updateAlertJourneyVO({})
   if (isLegwork(order)) {
     const fee = rounded(order.trainChangeServiceFee)
     const closed = await Dialog.choose({

@@ -6,6 +6,7 @@ import {
   router,
   stopAtFault,
   useApvOrderStore,
+  useCarStore,
   useJourneyStore,
   usePsgStore,
 } from '@/core'
@@ -43,6 +44,7 @@ export async function addProduct(journey: JourneyVO, flow: Flow) {
   ])
   if (flow !== 'RentCarList') void initExternalApprovalNumber(journey)
   useJourneyStore().COMMIT_JOURNEY_VO(journey)
+  useCarStore().$reset()
   if (flow === 'HotelQuery' || flow === 'RentCarList') {
     usePsgStore().COMMIT_SELECT_PSG(await getGuestFromJourney(journey))
   }
