@@ -43,6 +43,8 @@ function standInForCanvas() {
     Object.defineProperties(this, { naturalWidth: { value: width }, naturalHeight: { value: height } })
   })
   vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockImplementation(function (this: HTMLCanvasElement) {
+    // As on an iPhone.
+    if (this.width * this.height > 16_777_216) return null
     return { fillRect() {}, drawImage: (image: HTMLImageElement) => drawn.set(this, image) } as never
   })
   vi.spyOn(HTMLCanvasElement.prototype, 'toBlob').mockImplementation(function (

@@ -2,6 +2,8 @@
 import { fileToDataUrl } from '@/data'
 
 const qualityStep = 0.05
+/** iOS refuses a larger canvas. */
+const maxPixels = 16_777_216
 
 async function load(file: Blob) {
   const image = new Image()
@@ -16,12 +18,16 @@ async function load(file: Blob) {
   }
 }
 
+function fittingSize({ naturalWidth, naturalHeight }: HTMLImageElement, maxWidth: number) {
+  const scale = Math.min(maxWidth / naturalWidth, 1)
+  const [width, height] = [Math.round(naturalWidth * scale), Math.round(naturalHeight * scale)]
+  const fit = Math.min(Math.sqrt(maxPixels / (width * height)), 1)
+  return { width: Math.floor(width * fit), height: Math.floor(height * fit) }
+}
+
 async function draw(file: Blob, maxWidth: number) {
   const image = await load(file)
-  const scale = Math.min(maxWidth / image.naturalWidth, 1)
-  const canvas = document.createElement('canvas')
-  canvas.width = Math.round(image.naturalWidth * scale)
-  canvas.height = Math.round(image.naturalHeight * scale)
+  const canvas = Object.assign(document.createElement('canvas'), fittingSize(image, maxWidth))
   const context = canvas.getContext('2d')
   if (!context) throw new Error('文件压缩失败')
   // JPEG knows no transparency: without a ground, the clear parts of a picture turn black.
@@ -51,7 +57,7 @@ export async function compressImage(file: Blob, { maxSize = 102_400, maxWidth = 
 /** The empty text when the data can't be read. */
 export const base64Of = async (data: Blob) => (await fileToDataUrl(data)).split(',')[1] ?? ''
 
-/** The picture at its own size, as Base64. */
+/** The picture at its own size, as far as a canvas holds it, as Base64. */
 export async function photoCompress(file: Blob) {
   const data = await compressImage(file, { maxSize: Infinity, maxWidth: Infinity, quality: 0.4 })
   const content = await base64Of(data)

@@ -1,9 +1,12 @@
 import { describe, expect, it } from 'vitest'
+import { h } from 'vue'
 import * as app from '@host/testing'
 import { attachFiles, ownSuffixOf } from '@/services/rules/order/attachments'
+import AttachmentBlock from './AttachmentBlock.vue'
 import FlightAlertAttrItem from './FlightAlertAttrItem.vue'
 import ImageUploader from './ImageUploader.vue'
 import { encodeFiles, type UploaderFile } from './uploaderFiles'
+import { usePickedPictures } from './usePickedPictures'
 
 const counter = () => app.texts('.velmora-image-preview .u-footer')[0]
 
@@ -32,6 +35,7 @@ describe('the uploader', () => {
 
   it.each([
     [{ width: 3000, height: 2000 }, '1920x1280 at 0.80'],
+    [{ width: 1290, height: 20_000 }, '1040x16127 at 0.80'],
     [{ weight: 200_000 }, '800x600 at 0.50'],
     [{ weight: 3_000_000 }, '800x600 at 0.05'],
   ])('makes a picture of %o small', async (look, result) => {
@@ -86,6 +90,24 @@ describe('the uploader', () => {
     await swipe(0)
     expect(counter()).toBeUndefined()
   })
+})
+
+it.each([
+  [4032, 3024, '4032x3024'],
+  [4096, 4096, '4096x4096'],
+  [5712, 4284, '4729x3547'],
+  [6048, 8064, '3547x4729'],
+])('a classic form sends a photo of %i by %i as %s', async (width, height, size) => {
+  let picked!: ReturnType<typeof usePickedPictures>
+  await app.openWidget({
+    setup() {
+      picked = usePickedPictures()
+      return () => h(AttachmentBlock, { picked })
+    },
+  })
+  await app.pickPictures(app.aPicture('照片.jpeg', { width, height }))
+  const sent = await app.resultOf(picked.encoded())
+  expect(sent.map(({ content }) => app.pictureIn(content))).toEqual([`照片.jpeg ${size} at 0.40`])
 })
 
 describe('the attachment list', () => {
