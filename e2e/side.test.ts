@@ -74,7 +74,7 @@ describe.each<Client>(['ios', 'android'])('on %s', (client) => {
     await side.getByPlaceholder('公司编码').fill('beichen')
     await side.getByPlaceholder('用户名').fill('zhangwei')
     await side.getByPlaceholder('密码').fill('velmora')
-    await press('登录')
+    await (client === 'ios' ? press('登录') : side.getByPlaceholder('密码').press('Enter'))
 
     const hotels = side.getByRole('region', { name: '酒店运营数据' })
     await hotels.getByRole('tab', { name: '近1年' }).click()

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { controls, openWidget, tap, text, texts, toasts, wait } from '@host/testing'
+import { controls, dialog, openWidget, tap, text, texts, toasts, wait } from '@host/testing'
 import { flightStatus, followedText, listenAsSdk, statusReply } from '@host/testing/flightSdk'
 import { createSearch } from './search'
 import SearchPage from './SearchPage.vue'
@@ -77,6 +77,34 @@ it.each([
   await wait(1)
   expect(texts('h2')).toEqual(['MU2', 'CZ3'])
 })
+
+it.each([
+  [1, 1, ['CZ3']],
+  [0, 2, ['CA1', 'CZ3']],
+])(
+  'while an unfollow is unanswered no position is named; after the result %i the right ones are',
+  async (result, last, left) => {
+    const { requests, refreshPage, showFollowResult } = await openCards(followedText(flights.slice(0, 3)))
+    await confirmDeletion(0)
+    await wait(500)
+    document.querySelectorAll<HTMLElement>('[aria-label=删除]')[1].click()
+    await wait(3000)
+    expect([dialog(), requests]).toEqual([undefined, [['cancelAttentionService', 0]]])
+
+    showFollowResult('cancelSubscribe', result)
+    await wait(1)
+    await confirmDeletion(last - 1)
+    refreshPage(last, replyOf(2))
+    showFollowResult('cancelSubscribe', 1)
+    await wait(1)
+    expect(requests.slice(1)).toEqual([
+      ['refreshBg', last - 1],
+      ['refreshBg', last],
+      ['cancelAttentionService', last - 1],
+    ])
+    expect(texts('h2')).toEqual(left)
+  },
+)
 
 it('the last card goes only when the user has confirmed and the shell has done it', async () => {
   const { requests, showFollowResult } = await openCards('[]')

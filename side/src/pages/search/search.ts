@@ -19,6 +19,8 @@ export interface Card {
   flight: FlightStatus
 }
 
+type StatusRequest = 'fillCard' | 'refreshCard'
+
 const fillInterval = 1000
 
 /** The shell brings the status of the first flight only; it stands on the other cards until theirs come. */
@@ -36,17 +38,21 @@ export function createSearch() {
     isDrawn: false,
     isAssistant: false,
     hidesArrows: false,
+    /** Until the shell has answered, nobody knows whether its list still counts the card: no position is named. */
+    isUnfollowing: false,
     cards: [] as Card[],
   })
   let platform = ''
   let markedForDeletion: Card | undefined
   /** The open refreshes, the latest first. An answer repeats the position that was named, even after a deletion. */
   let refreshes: { position: number; card: Card }[] = []
+  const heldRefreshes = new Map<Card, StatusRequest>()
 
   const pageName = (normal = 'FlightBoardFollowed') =>
     state.isAssistant ? 'RoundFlightOrderAssistant' : normal
 
-  function askForStatus(request: 'fillCard' | 'refreshCard', card: Card) {
+  function askForStatus(request: StatusRequest, card: Card) {
+    if (state.isUnfollowing) return void heldRefreshes.set(card, request)
     const position = state.cards.indexOf(card)
     if (position < 0) return
     refreshes.unshift({ position, card })
@@ -74,12 +80,20 @@ export function createSearch() {
     if (card && flight) card.flight = flight
   }
 
-  function showFollowResult(_type: unknown, result: unknown) {
+  function takeResult(result: unknown) {
     const outcome = followOutcome(result)
     if (outcome === 'alreadyFollowed') return tellAlreadyFollowed()
     if (outcome === 'failed' || !markedForDeletion) return tellFailed('取消关注')
     state.cards = state.cards.filter((card) => card !== markedForDeletion)
     markedForDeletion = undefined
+  }
+
+  function showFollowResult(_type: unknown, result: unknown) {
+    takeResult(result)
+    state.isUnfollowing = false
+    const held = [...heldRefreshes]
+    heldRefreshes.clear()
+    for (const [card, request] of held) askForStatus(request, card)
   }
 
   function openAirport(code: string) {
@@ -94,7 +108,8 @@ export function createSearch() {
 
   async function deleteFlight(card: Card) {
     track('Button', pageName(), 'Cancel')
-    if (!(await askToUnfollow()) || !state.cards.includes(card)) return
+    if (!(await askToUnfollow()) || state.isUnfollowing || !state.cards.includes(card)) return
+    state.isUnfollowing = true
     markedForDeletion = card
     sendRequest(platform, 'unfollowCard', state.cards.indexOf(card))
   }
