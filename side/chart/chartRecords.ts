@@ -41,6 +41,8 @@ function cellValues({ detailStatsVOList }: DataCell, axis: Axis) {
 function lineOptions(labels: string[], lines: Line[], legend: string[]) {
   const isEmpty = lines.length === 0
   return {
+    // WebKit doesn't follow the clip that uncovers the lines, and leaves them cut off.
+    animation: false,
     color: lineColours,
     xAxis: {
       type: 'category',
