@@ -26,6 +26,15 @@ describe('alert', () => {
     expect(buttons().map((one) => one.textContent!.trim())).toEqual([button])
   })
 
+  it.each([
+    ['余额不足\n请充值', ['dialog-message-text']],
+    ['余额不足<br>\n请充值', []],
+    ['须知<br>一<br/>二<BR>三', ['dialog-message-lines']],
+  ])('sets %j by its kind', (message, kinds) => {
+    void Dialog.alert(message)
+    expect([...find('.dialog-message')!.classList]).toEqual(['dialog-message', ...kinds])
+  })
+
   it('resolves with the button and not before, and leaves nothing', async () => {
     const closed = vi.fn()
     void Dialog.alert('已提交').then(closed)
