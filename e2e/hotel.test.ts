@@ -124,6 +124,32 @@ async function choosePrepaidRoom() {
   await press(/预付 仅剩3间/)
 }
 
+it(
+  'offers no form of other nights on a step forward, and no room of a finished order on a step back',
+  slow,
+  async () => {
+    const pages = await openQuery('browser', '张伟')
+    const step = (delta: number) => pages.evaluate((steps) => history.go(steps), delta)
+    await choosePrepaidRoom()
+    await pages.getByRole('checkbox', { name: '我已阅读' }).waitFor()
+    await step(-1)
+    await pages.getByRole('button', { name: /高级大床房/ }).waitFor()
+    await press(/1晚/)
+    const days = pages.getByRole('dialog').getByRole('button', { name: /\d+月\d+日/, disabled: false })
+    await days.nth(3).click()
+    await days.nth(8).click()
+    await pages.getByText('5晚', { exact: true }).first().waitFor()
+    await Promise.all([pages.waitForURL(/hotelBook/), step(1)])
+    await press(/高级大床房/)
+    await press(/预付 仅剩3间/)
+    await agreeAndOrder(pages)
+
+    await pages.getByText('全季酒店(上海中心广场店) 共5晚').waitFor()
+    await step(-1)
+    await pages.getByRole('button', { name: '查 询' }).waitFor()
+  },
+)
+
 it('books the stay of a travel order’s plan', slow, async () => {
   const pages = await openPhone({ client: 'browser' })
   await press('出差单')

@@ -10,7 +10,7 @@ import type {
 } from '@/core/records/hotel'
 import type { Paged } from '@/core/records/paged'
 import type { Id } from '@/core/records/person'
-import { listCall, maybeCall, requiredCall } from '@/core/request/serverCall'
+import { listCall, maybeCall } from '@/core/request/serverCall'
 import type { PageQuery } from './common'
 
 export const searchMultiHotel = maybeCall<
@@ -80,7 +80,7 @@ export interface HotelDetail extends HotelFacts {
   singleRoomTypeGroups?: { groupId?: Id }[]
 }
 
-export const getSingleHotel = requiredCall<HotelDetailQuery, HotelDetail>('getSingleHotel', {
+export const getSingleHotel = maybeCall<HotelDetailQuery, HotelDetail>('getSingleHotel', {
   quiet: true,
   keepNulls: true,
 })
@@ -90,7 +90,7 @@ export interface EnterpriseHotelDetail extends HotelFacts {
   enterpriseHotelVO?: { infomark?: string }
 }
 
-export const queryEnterpriseHotelDetail = requiredCall<
+export const queryEnterpriseHotelDetail = maybeCall<
   StayQuery & { hotelId?: Id; corpCode?: string },
   EnterpriseHotelDetail
 >('queryEnterpriseHotelDetail', { quiet: true, keepNulls: true })

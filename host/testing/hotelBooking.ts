@@ -19,6 +19,7 @@ export function fillHotelQuery(params: HotelParams = {}, ...travellers: BookingP
     privateBook: '1',
     hotelType: '1',
     rateLimited: 500,
+    isSearching: true,
     ...params,
   })
   return hotelQuery()

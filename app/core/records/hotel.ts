@@ -290,6 +290,8 @@ export interface RoomRate extends RatePlan, EnterpriseRoom {
   ratePlanForm: RatePlanForm
   /** The guests' nation, for a rate that is limited to one. */
   selectCountryCode?: { name: string; code: string }
+  /** Its order is under way or through, so no form offers it again. */
+  isOrdered?: boolean
 }
 
 export interface SpecialRequest {
@@ -326,6 +328,8 @@ export interface GuaranteeCard {
   cardClassFlag: string
   /** "03/27" */
   validTimeFlag?: string
+  /** It was entered for an international guarantee. */
+  isInternational?: boolean
 }
 
 /** The hotel flow's working record. */
@@ -342,6 +346,8 @@ export interface HotelParams extends BookingParams {
   /** "1": a hotel of the aggregator, else one of the company's own. */
   hotelType?: string
   rateLimited?: RateLimit
+  /** "查 询" has let the query through, and it has not led to an order yet. */
+  isSearching?: boolean
 
   /** What the approval form allows: cities, nights and the price of a night; 0 is no limit. */
   marlundControlCitys?: string[]

@@ -45,9 +45,16 @@ const rows: [done: Decision['done'], seenAt: string, ...operations: OperationNam
     'createCombinationJourney',
     'createTrainItem',
     'createTrainTransferItem',
-    'bookHotel',
     'createCarItem',
     'createCoachItem',
+  ],
+  [
+    (answer) =>
+      isNumber((answer as { journeyNo?: unknown } | null)?.journeyNo)
+        ? '订单已生成，请到订单列表查看'
+        : undefined,
+    orders,
+    'bookHotel',
   ],
   ['订单已提交', order, 'submitOrder'],
   ['订单已送审', order, 'approvalSubmit'],

@@ -4,7 +4,6 @@ import {
   queryTravelPolicyById,
   router,
   useFlightStore,
-  useHotelStore,
   useLoginStore,
   usePsgStore,
   useTrainStore,
@@ -25,7 +24,7 @@ import {
   shellBooksFlights,
   type Product,
 } from '@/services/rules/approval/products'
-import { hotelCityOf } from '@/services/rules/hotel/stay'
+import { hotelCityOf, takePlannedStay } from '@/services/rules/hotel/stay'
 
 const productOf: Record<TravelType, Product> = { 飞机: 'flight', 火车: 'train', 酒店: 'hotel' }
 
@@ -85,7 +84,7 @@ const hotelRquestParams: Search = ({ travelPlace: { start }, date }, link) => {
     checkOut: date.end,
     cityInfo: hotelCityOf(start?.name, start?.cityCode),
   }
-  Object.assign(useHotelStore().hotelParams, stay, link)
+  takePlannedStay({ ...stay, ...link })
 }
 
 const searches = { flight: flightRquestParams, train: trainRquestParams, hotel: hotelRquestParams }

@@ -4,7 +4,6 @@ import {
   stillOnPage,
   stopWithAlert,
   useFlightStore,
-  useHotelStore,
   useLoginStore,
   usePsgStore,
   useTrainStore,
@@ -34,7 +33,7 @@ import {
   returnToBooking,
   type Product,
 } from '@/services/rules/approval/products'
-import { hotelCityOf } from '@/services/rules/hotel/stay'
+import { hotelCityOf, takePlannedStay } from '@/services/rules/hotel/stay'
 import { supplementAmountOf } from './parts'
 import { chooseComparisonStation, sidesOf, type PickStation } from './stations'
 
@@ -106,7 +105,7 @@ async function prepareMarlundHotelBooking(form: MarlundForm) {
     marlundControlRoomNights: Number(hotelBook?.roomNights ?? 0),
     marlundHotelPrice: Number(hotelBook?.hotelPrice ?? 0),
   }
-  Object.assign(useHotelStore().hotelParams, stay, linkOf(form))
+  takePlannedStay({ ...stay, ...linkOf(form) })
 }
 
 const preparations = {

@@ -3,6 +3,7 @@ import { useApvOrderStore, usePsgStore } from '@/core'
 import type { HotelParams, RoomRate } from '@/core/records/hotel'
 import type { BookingPassenger } from '@/core/records/passenger'
 import {
+  aGuest,
   aPassenger,
   aRate,
   asked,
@@ -13,12 +14,16 @@ import {
   host,
   isDisabled,
   openPage,
+  route,
   startApp,
   tap,
   text,
   toasts,
   told,
+  valueOf,
+  wait,
 } from '@host/testing'
+import { blankCard } from '../HotelGuarantee/card'
 
 async function open(
   params: HotelParams = {},
@@ -49,8 +54,7 @@ it('orders once for each press after the agreement, and again only after a failu
   expect(asked('bookHotel')).toHaveLength(1)
 
   host.trouble('bookHotel')
-  await tap('预订')
-  await tap('预订')
+  await tap('预订', { times: 2 })
   expect(asked('bookHotel')).toHaveLength(2)
   expect(told('pushToOrderFinish')).toEqual([[7]])
 })
@@ -151,4 +155,64 @@ it('adds guests, and keeps what was corrected in an earlier one', async () => {
 
   await add('王五')
   expect(dialog()).toBe('已存在相同姓名的旅客，请修改姓名')
+})
+
+it('corrects a guest who has no number, and keeps his papers out of the address', async () => {
+  const guests = ['王五', '赵六'].map((name) => ({ ...aGuest(name), psgParId: 0, seqId: 0 }))
+  await open({ roomCount: 2 }, {}, guests)
+  await tap('赵六')
+  expect(route().fullPath).not.toMatch(/110105/)
+  await fill('手机', '13900000002')
+  await tap('保 存')
+  await tap('我已阅读')
+  await tap('预订')
+  expect(asked('bookHotel')[0].guests).toMatchObject([
+    { guestname: '王五', guestmobile: aPassenger().mobile },
+    { guestname: '赵六', guestmobile: '13900000002', certNo: '110105197502030311' },
+  ])
+})
+
+it.each([
+  [undefined, 'I18N'],
+  [true, undefined],
+])(
+  'takes no card with isInternational %s for a guarantee of the mode %s',
+  async (isInternational, guaranteeMode) => {
+    const guaranteeInfo = { ...blankCard(), cardNumber: '6222020000000001', isInternational }
+    await open({ guaranteeInfo }, { guaranteeAuth: 'IS_GUARANTEE', guaranteeMode })
+    await tap('我已阅读')
+    await tap('预订')
+    expect(dialog()).toBe('请填写担保信息')
+    await tap('确')
+    await tap(/酒店担保\s*必填/)
+    expect(valueOf('卡号')).toBe('')
+  },
+)
+
+it('takes the card that was entered for an international guarantee', async () => {
+  await open({}, { guaranteeAuth: 'IS_GUARANTEE', guaranteeMode: 'I18N' })
+  await tap('酒店担保')
+  await fill('卡号', '4000000000000002')
+  await fill('持卡人姓名', 'ZHANG/WEI')
+  await fill('证件编号', 'E1234567')
+  await tap('完成')
+  await tap('我已阅读')
+  await tap('预订')
+  expect(asked('bookHotel')).toMatchObject([{ hotelCreditCardInfo: { cardNum: '4000000000000002' } }])
+})
+
+it('orders an own hotel room by room, whatever was chosen at another', async () => {
+  await open({ hotelType: '3', roomCount: 2, separate: false }, {}, two())
+  expect(text()).toContain('房间2')
+})
+
+it('orders nothing before it knows who guarantees', async () => {
+  startApp()
+  fillHotelQuery().hotelRatePlanVO = aRate()
+  host.trouble('hotelOrderCache', { slow: 9000 })
+  await openPage('/hotel/hotelBook')
+  await tap('我已阅读')
+  expect(isDisabled('预订')).toBe(true)
+  await wait(9000)
+  expect(isDisabled('预订')).toBe(false)
 })

@@ -5,10 +5,11 @@ import { validateOnlinePayment } from '@/services/privateBooking'
 import { checkOrderContact } from '@/services/rules/booking/contact'
 import { checkAgainstApprovalForm, checkCover } from '@/services/rules/booking/cover'
 import { isArrivalPast } from '@/services/rules/hotel/arrival'
-import { isInHongKongOrMacao } from '@/services/rules/hotel/guests'
+import { guaranteeCard } from '@/services/rules/hotel/guarantee'
+import { isInHongKongOrMacao, isSameGuest } from '@/services/rules/hotel/guests'
 import { isAggregator } from '@/services/rules/hotel/params'
 import { isForceGuaranteed, type Booking } from './booking'
-import { isSameGuest, isTaken, orderSlots, roomsOf } from './rooms'
+import { isTaken, orderSlots, roomsOf } from './rooms'
 
 type Rules = Parameters<typeof stopAtFault>[0]
 
@@ -57,7 +58,7 @@ const travellerRules = ({ params, travellers }: Booking) =>
 function guaranteeRules(booking: Booking): Rules {
   const { params, plan, userVO } = booking
   return [
-    [plan.ratePlanForm.isShowGuarantee && !params.tcGuarantee && !params.guaranteeInfo, '请填写担保信息'],
+    [plan.ratePlanForm.isShowGuarantee && !params.tcGuarantee && !guaranteeCard(params), '请填写担保信息'],
     [
       isForceGuaranteed(booking) && userVO.corpConfigVO?.userForceGuarantee !== '1',
       '此房即订即保，一旦预订不可取消和修改！如需预订，请联系差旅服务商',

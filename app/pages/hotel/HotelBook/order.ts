@@ -6,6 +6,7 @@ import { pick } from '@/core/records/pick'
 import type { HotelOrder, HotelOrderGuest } from '@/services/orders'
 import { ruleFields } from '@/services/rules/booking/order'
 import { arrivalDigits } from '@/services/rules/hotel/arrival'
+import { guaranteeCard } from '@/services/rules/hotel/guarantee'
 import { isAggregator } from '@/services/rules/hotel/params'
 import { breaksPolicy } from '@/services/rules/hotel/roomTexts'
 import { defaultCertificate } from '@/services/travellers'
@@ -135,12 +136,13 @@ function hotelPaymentCode({ params, plan }: Booking) {
   return isPrepaid ? 'PAYMENT_ADVANCED' : 'PAYMENT_COUNTER'
 }
 
-function guaranteeFields({ params: { tcGuarantee, guaranteeInfo }, plan }: Booking) {
+function guaranteeFields({ params, plan }: Booking) {
   if (!plan.ratePlanForm.isShowGuarantee) return { guarantee: '0' as const }
+  const card = params.tcGuarantee ? undefined : guaranteeCard(params)
   return {
     guarantee: '1' as const,
     guaranteeType: plan.policies2?.guaranteeRule?.guaranteeType,
-    hotelCreditCardInfo: guaranteeInfo && !tcGuarantee ? cardFields(guaranteeInfo) : undefined,
+    hotelCreditCardInfo: card && cardFields(card),
   }
 }
 

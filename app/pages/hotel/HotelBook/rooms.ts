@@ -3,18 +3,14 @@ import { usePsgStore } from '@/core'
 import type { GuestSlots, SpecialRequest } from '@/core/records/hotel'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { defaultArrivalTime } from '@/services/rules/hotel/arrival'
-import type { HotelQuery } from '@/services/rules/hotel/params'
-import { isSameTraveller } from '@/services/travellers'
+import { isSameGuest } from '@/services/rules/hotel/guests'
+import { isAggregator, type HotelQuery } from '@/services/rules/hotel/params'
 
 export const mostRooms = 9
 
 export const maxGuests = ({ hotelRatePlanVO }: HotelQuery) => Number(hotelRatePlanVO?.maxGuestNum) || 2
 
 export const isTaken = (slot: BookingPassenger) => Boolean(slot.parChnName)
-
-/** A temporary traveller of a journey may have no number at all. */
-export const isSameGuest = (one: BookingPassenger, other: BookingPassenger) =>
-  one === other || isSameTraveller(one, other)
 
 const withArrival = (slots: BookingPassenger[], { checkIn }: HotelQuery): GuestSlots =>
   Object.assign(slots, { expectTime: defaultArrivalTime(checkIn) })
@@ -29,6 +25,8 @@ export function buildRooms(params: HotelQuery) {
   const { selectPsg } = usePsgStore()
   const guests = Array.from({ length: params.roomCount }, (_, room) => selectPsg[room] ?? {})
   params.separate ??= true
+  // Only the aggregator offers one order for all rooms.
+  if (!isAggregator(params)) params.separate = true
   params.checkInInfo_separate ??= guests.map((guest) => newRoom(params, guest))
   params.checkInInfo_integrate ??= withArrival(guests, params)
 }

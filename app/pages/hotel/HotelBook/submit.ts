@@ -43,6 +43,14 @@ export async function submitHotelOrder(booking: Booking, { paymentMode, question
   await validateHotelOrder(booking)
   const order = buildHotelOrderRequest(booking, paymentMode)
   if (question) await Dialog.confirm(question)
-  const { journeyNo } = await bookHotel(order)
+  const { params, plan } = booking
+  // Set before the answer, so that it holds for a user who leaves meanwhile and comes forward again.
+  plan.isOrdered = true
+  const { journeyNo } = await bookHotel(order).catch((failure) => {
+    plan.isOrdered = false
+    throw failure
+  })
+  params.isSearching = false
+  delete params.guaranteeInfo
   await hybridOrderFinish(journeyNo)
 }

@@ -3,6 +3,7 @@ import { hotelQuery } from '@/services/rules/hotel/params'
 import { createMapApi } from '@host/map'
 import type { Client } from '@host/shell/channels'
 import {
+  aRate,
   asked,
   controls,
   dialog,
@@ -62,6 +63,26 @@ describe('a rate', () => {
     host.answers.getSingleHotel = () => ({ roomtypeinfos: null })
     await tap('¥380.00预付')
     expect([route().name, hotelQuery().hotelRatePlanVO?.averageprice]).toEqual(['HotelBook', '380.00'])
+  })
+
+  it.each([
+    [{ rateLimited: 300 }, { rateLimited: null }],
+    [{ isConformed: 'N' }, { isConformed: null }],
+  ])('that breaks the policy by %o still does after %o', async (first, second) => {
+    startApp()
+    fillHotelQuery({ singleHotelVO: { hotelCode: 'H1' } })
+    host.answers.getSingleHotel = ({ vendor }: { vendor?: string }) => ({
+      roomtypeinfos: [
+        {
+          roomtypename: '大床房',
+          vendorInfos: [{ vendorCode: 'ELONG', singleRatePlans: [aRate(vendor ? second : first)] }],
+        },
+      ],
+    })
+    await openPage('/hotel/detail')
+    await tap('大床房')
+    await tap('¥400.00违背')
+    expect(text()).toContain('请选择违背原因')
   })
 
   it('for one nation asks for that, and the server no more', async () => {

@@ -2,6 +2,7 @@
 import type { RoomRate } from '@/core/records/hotel'
 import { getSingleHotel } from '@/services/hotel'
 import { buildHotelDetailRequest, ratePlanMarks, type RoomEntry } from '@/services/rules/hotel/rates'
+import { detailOf } from './detail'
 
 const withBreakfast = ['MEAL_ONE', 'MEAL_TWO', 'MEAL_EXIST']
 
@@ -30,18 +31,26 @@ export function filterRooms<Entry extends RoomEntry>(entries: Entry[], chips: Ch
 
 /** The plan as its supplier offers it now, judged anew. */
 export async function freshRatePlan(plan: RoomRate): Promise<RoomRate> {
-  const { roomtypeinfos } = await getSingleHotel({
+  const request = {
     ...buildHotelDetailRequest(),
     vendorList: undefined,
     vendor: plan.vendorCode,
     roomTypeCode: plan.roomTypeCode,
     ratePlanCode: plan.rateplancode,
-  })
+  }
+  const { roomtypeinfos } = await detailOf(getSingleHotel(request))
   const vendors = roomtypeinfos?.[0]?.vendorInfos ?? []
   const vendor =
     vendors.length > 1 ? vendors.find(({ vendorCode }) => vendorCode === plan.vendorCode) : vendors[0]
   const fresh = vendor?.singleRatePlans?.[0]
-  // The supplier's code stands beside its plans; within one it may be null.
-  const merged = { ...plan, ...fresh, vendorCode: fresh?.vendorCode ?? plan.vendorCode }
+  const merged = {
+    ...plan,
+    ...fresh,
+    // The supplier's code stands beside its plans; within one it may be null.
+    vendorCode: fresh?.vendorCode ?? plan.vendorCode,
+    // An answer that says nothing of the policy acquits no plan.
+    rateLimited: fresh?.rateLimited ?? plan.rateLimited,
+    isConformed: fresh?.isConformed ?? plan.isConformed,
+  }
   return { ...merged, ratePlanForm: ratePlanMarks(merged) }
 }

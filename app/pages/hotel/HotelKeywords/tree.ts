@@ -1,5 +1,5 @@
 /** The areas of a city with their places, to choose a keyword from. */
-import { readSecureCache, useLoginStore, writeSecureCache } from '@/core'
+import { readSecureCache, stillOnPage, useLoginStore, writeSecureCache } from '@/core'
 import type { HotelKeyword } from '@/core/records/hotel'
 import { unique } from '@/data'
 import { queryAreaList, queryHotLandMark, queryLandMarkList } from '@/services/hotel'
@@ -29,7 +29,7 @@ const cacheSeconds = 1800
 const cachedDelay = 400
 
 export async function keywordTree(cityCode?: string) {
-  const cached = await readSecureCache<{ cityCode?: string; data: Area[] }>(cacheKey)
+  const cached = await stillOnPage(readSecureCache<{ cityCode?: string; data: Area[] }>(cacheKey))
   if (cached && cached.cityCode === cityCode) {
     await new Promise((resolve) => setTimeout(resolve, cachedDelay))
     return cached.data

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { HotelParams, HotelSearch } from '@/core/records/hotel'
+import type { HotelKeyword, HotelParams, HotelSearch } from '@/core/records/hotel'
 import type { UserVO } from '@/core/records/user'
 import {
   asked,
@@ -85,6 +85,19 @@ it('judges a new city by its own cap, and stays where that is not to be had', as
   await tap('杭州')
   await tap('武汉')
   expect(query).toMatchObject({ cityInfo: { cityCode: 'HGH' }, rateLimited: 400 })
+})
+
+it.each<[HotelKeyword, boolean]>([
+  [{ landMarkType: 'SBW' }, false],
+  [{ keywordType: '3' }, false],
+  [{ keywordType: '0' }, true],
+  [{ keywordType: '2' }, true],
+])('takes a keyword %o along to another city: %s', async (kind, stays) => {
+  await open({ keywords: { ...kind, landMarkName: '外滩' } })
+  await tap('上海')
+  await tap('杭州')
+  expect(controls().includes('外滩')).toBe(stays)
+  expect(firstPages().at(-1)?.wlocation).toEqual({})
 })
 
 it('keeps its dates when the approval form allows fewer nights', async () => {

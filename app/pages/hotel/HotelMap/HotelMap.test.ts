@@ -28,6 +28,7 @@ it('opens a hotel with the request that found it', async () => {
   const { wlocation } = asked<HotelSearch>('searchMultiHotel').at(-1)!
   expect(wlocation).toEqual({ radius: 5000, lng: expect.closeTo(120.17, 1), lat: expect.closeTo(30.26, 1) })
   await tap('¥158')
+  expect(texts('.hotel-row')[0]).toContain('距 地图中心')
   await tap('¥158.9起')
   expect(asked('getSingleHotel')).toMatchObject([{ cityCode: 'HGH', rateLimited: 400, hotelCode: 'HGH1003' }])
 })

@@ -13,6 +13,7 @@ import {
   controls,
   dialog,
   fillHotelQuery,
+  goBack,
   host,
   openPage,
   reload,
@@ -22,6 +23,7 @@ import {
   tap,
   text,
   toasts,
+  wait,
 } from '@host/testing'
 
 window.AMap = createMapApi()
@@ -83,6 +85,21 @@ describe('the first stay', () => {
     expect(stay()).toEqual(['SHA', '2026-01-05', '2026-01-06'])
     expect(controls()).not.toContain('因公')
   })
+
+  it.each([
+    ['2', '1'],
+    ['1', '2'],
+  ])(
+    'is of the journey’s kind %s, also after a search of the kind %s',
+    async (privateBookingType, privateBook) => {
+      startApp()
+      fillHotelQuery({ privateBook })
+      useJourneyStore().COMMIT_JOURNEY_VO(aJourney({ privateBookingType }))
+      await openPage('/hotel/query')
+      await tap('查 询')
+      expect(asked('updatePrivateBooking')).toEqual([privateBookingType])
+    },
+  )
 })
 
 it('keeps the query of the last visit, and nothing that later pages added', async () => {
@@ -143,6 +160,21 @@ it('offers only the cities of the approval form', async () => {
   expect(hotelQuery().cityInfo.cityCode).toBe('CAN')
 })
 
+it('offers any city to a user of the edition who has no form yet, and leaves the last one’s landmark behind', async () => {
+  await openWith({ keywords: { landMarkType: 'BIZ', landMarkName: '外滩' } }, { cfgUserLevel: '1' })
+  await tap('上海')
+  await tap('杭州')
+  expect(hotelQuery()).toMatchObject({ cityInfo: { cityCode: 'HGH' }, keywords: null })
+})
+
+it('leaves a landmark behind for the stay of a plan', async () => {
+  startApp()
+  fillHotelQuery({ keywords: { landMarkType: 'BIZ', landMarkName: '外滩' } })
+  await openPage({ name: 'TravelorderDetail', query: { slipId: 70_201, travelState: '3' } })
+  await tap('去预订', { nth: 1 })
+  expect([route().name, hotelQuery().keywords]).toEqual(['HotelQuery', null])
+})
+
 describe('the search', () => {
   it.each<[HotelParams, UserVO, string]>([
     [{ cityInfo: { address: '定位中...' } }, {}, '请选择入住城市'],
@@ -154,6 +186,18 @@ describe('the search', () => {
     await tap('查 询')
     expect(dialog()).toContain(message)
     expect(asked('updatePrivateBooking')).toEqual([])
+  })
+
+  it('stays with its city when the device is located too late', async () => {
+    await openWith({})
+    await tap('当前位置')
+    host.trouble('queryRateLimit', { slow: 4000 })
+    await tap('查 询')
+    host.enter('setLocation', { state: '1', longitude: 116.397, latitude: 39.908 })
+    await wait(6000)
+    expect(asked('searchMultiHotel')[0]).toMatchObject({ cityCode: 'SHA', wlocation: {} })
+    await goBack()
+    expect(text()).not.toContain('定位中')
   })
 
   it('fetches the cap of a business stay, and wants its travellers to go together', async () => {

@@ -11,6 +11,10 @@ export function approvedHotel() {
 
 const lastLanding = () => useJourneyStore().journeyVO?.airItemVOList?.at(-1)?.segmentVOList?.at(-1)
 
+/** A hotel that joins a journey is business or private as that is. */
+export const joinedKind = () =>
+  ['1', '2'].find((kind) => kind === useJourneyStore().journeyVO?.privateBookingType)
+
 const signOn = () => useLoginStore().userVO.SSOConfigInfo ?? {}
 
 /** Nothing when no source knows one. A form that names several cities gives one without a name. */

@@ -1,6 +1,7 @@
 import {
   journeyPassengers,
   router,
+  stillOnPage,
   stopWithAlert,
   useHotelStore,
   useJourneyStore,
@@ -20,8 +21,8 @@ import { hotelQuery, type HotelQuery } from '@/services/rules/hotel/params'
 import { defaultPrice, noPriceStar } from '@/services/rules/hotel/priceStar'
 import { loadRateLimit, nightsFault, stayOf } from '@/services/rules/hotel/stay'
 import { checkChosenNotApprovers } from '@/services/rules/people/travellers'
-import { approvedHotel, defaultCheckIn, defaultCheckOut, defaultHotelCity } from './defaults'
-import { locate } from './locate'
+import { approvedHotel, defaultCheckIn, defaultCheckOut, defaultHotelCity, joinedKind } from './defaults'
+import { isLocating, locate, stopLocating } from './locate'
 
 /**
  * Stores a fresh record for this visit and gives it. It takes over what the user or an approval form chose before, but
@@ -31,7 +32,7 @@ export async function startQuery() {
   const { journeyVO } = useJourneyStore()
   const travellers = usePsgStore()
   if (journeyVO) travellers.COMMIT_SELECT_PSG(await journeyPassengers())
-  if (approvedHotel()) await tablesReady
+  if (approvedHotel()) await stillOnPage(tablesReady)
 
   const store = useHotelStore()
   const last = store.hotelParams
@@ -53,14 +54,14 @@ export async function startQuery() {
     marlundControlRoomNights: last.marlundControlRoomNights || 0,
     marlundHotelPrice: last.marlundHotelPrice || 0,
     isFromMarlundApvOrder: Boolean(last.isFromMarlundApvOrder || last.marlundApprovalFormNo),
-    privateBook: last.privateBook || defaultHotelPrivateBook(),
+    privateBook: joinedKind() || last.privateBook || defaultHotelPrivateBook(),
     showPrivateBook: isHotelPrivateSwitchOpen(),
     showCostCenter: isHotelCostCenterOpen(),
     addJourney: Boolean(journeyVO),
     hotelType: useLoginStore().userVO.corpConfigVO?.sohotoStartupFlag === '1' ? '1' : '3',
   })
   const query = hotelQuery()
-  if (city && !city.address) void locate(query)
+  if (city && (!city.address || isLocating(city))) void locate(query)
   return query
 }
 
@@ -85,10 +86,12 @@ async function validateHotelQuery(query: HotelQuery) {
 
 export async function submitHotelQuery(query: HotelQuery) {
   await validateHotelQuery(query)
+  stopLocating(query)
   if (query.privateBook === '1' && useLoginStore().userVO.corpPrefConfig?.travelerAllowApprove === '0') {
     await checkChosenNotApprovers()
   }
   await updatePrivateBooking(query.privateBook!)
   await loadRateLimit(query)
+  query.isSearching = true
   await router.push({ name: 'HotelList' })
 }

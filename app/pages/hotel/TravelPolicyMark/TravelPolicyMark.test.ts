@@ -10,6 +10,7 @@ it.each<[TravelPolicy | null, unknown[]]>([
     [expect.stringMatching(/^一线城市 北京、上海.*500元\/间夜$/), '其他 300元/间夜'],
   ],
   [{ travelPolicyId: 301, name: '标准', corpfareHotelFirst: '1' }, [none, '公司协议酒店优先']],
+  [{ travelPolicyId: 301, name: '标准', corpfareHotelFirst: '0' }, [none]],
   [null, [none]],
 ])('shows %o', async (travelProxy, rows) => {
   startApp()

@@ -1,5 +1,5 @@
 /** Whether a stay that is paid at the hotel has to be guaranteed. */
-import type { GuaranteeRule } from '@/core/records/hotel'
+import type { GuaranteeRule, HotelParams } from '@/core/records/hotel'
 import { shanghai } from '@/data'
 import { arrivalClock } from './arrival'
 import { hotelQuery, type HotelQuery } from './params'
@@ -37,4 +37,13 @@ export function needsHotelGuarantee(query = hotelQuery()) {
   if (guaranteeAuth !== 'MAYBE_GUARANTEE') return guaranteeAuth === 'IS_GUARANTEE'
   const orders = query.separate ? (query.checkInInfo_separate ?? []) : [query.checkInInfo_integrate]
   return orders.some((slots) => guaranteeRuleHolds(query, slots?.expectTime))
+}
+
+export const isInternationalGuarantee = ({ hotelRatePlanVO }: HotelParams) =>
+  hotelRatePlanVO?.guaranteeMode === 'I18N'
+
+/** The card that was entered, unless it is a domestic one for an international guarantee, or the other way round. */
+export function guaranteeCard(params: HotelParams) {
+  const card = params.guaranteeInfo
+  return Boolean(card?.isInternational) === isInternationalGuarantee(params) ? card : undefined
 }

@@ -21,10 +21,14 @@ export function hotelGuestName({ inHostName, parChnName }: BookingPassenger) {
   return (isEnglish && inHostName) || parChnName
 }
 
+/** A temporary traveller of a journey may have no number at all. */
+export const isSameGuest = (one: BookingPassenger, other: BookingPassenger) =>
+  one === other || isSameTraveller(one, other)
+
 /** Writes new contact details into a traveller and into each of his places in both lists of rooms. */
 export function updateGuest(guest: BookingPassenger, contact: Pick<BookingPassenger, 'mobile' | 'email'>) {
   const { checkInInfo_separate: rooms = [], checkInInfo_integrate: shared = [] } = hotelQuery()
   for (const record of [...usePsgStore().selectPsg, ...rooms.flat(), ...shared]) {
-    if (isSameTraveller(record, guest)) Object.assign(record, contact)
+    if (isSameGuest(record, guest)) Object.assign(record, contact)
   }
 }

@@ -1,6 +1,6 @@
 /** The record that the hotel pages share, and what each of them can't work without. */
 import { useHotelStore, usePsgStore, type Need } from '@/core'
-import type { HotelParams } from '@/core/records/hotel'
+import type { HotelParams, RoomRate } from '@/core/records/hotel'
 
 /** The working record from the query page on. */
 export type HotelQuery = HotelParams &
@@ -16,11 +16,23 @@ export const hotelName = ({ singleHotelVO: hotel }: HotelParams) => hotel?.hotel
 /** The first traveller's policy stands for all. */
 export const hotelPolicy = () => usePsgStore().selectPsg[0]?.travelProxy
 
-const needs = (isMet: (params: HotelParams) => unknown): Need => ({
-  isMet: () => usePsgStore().selectPsg.length > 0 && isMet(hotelQuery()),
-  chosenAt: { name: 'HotelQuery' },
-})
+/** What was chosen from a search doesn't hold for the next. */
+export function dropChosenHotel(query: HotelQuery) {
+  delete query.singleHotelVO
+  delete query.hotelRatePlanVO
+}
 
-export const needsQuery = needs((params) => params.hotelType && params.cityInfo)
-export const needsHotel = needs((params) => params.singleHotelVO)
-export const needsRatePlan = needs((params) => params.hotelRatePlanVO)
+export const needsQuery: Need = {
+  isMet: () => usePsgStore().selectPsg.length > 0 && hotelQuery().hotelType && hotelQuery().cityInfo,
+  chosenAt: { name: 'HotelQuery' },
+}
+
+// Only a step through the history comes to a later page without its choice. It leads back to where that is made.
+export const needsSearch: Need[] = [needsQuery, { isMet: () => hotelQuery().isSearching }]
+export const needsHotel: Need[] = [...needsSearch, { isMet: () => hotelQuery().singleHotelVO }]
+export const needsRatePlan: Need[] = [
+  ...needsSearch,
+  { isMet: () => isOnOffer(hotelQuery().hotelRatePlanVO) },
+]
+
+const isOnOffer = (plan?: RoomRate) => plan && !plan.isOrdered

@@ -1,9 +1,9 @@
 /** City and dates of a stay, and the ways in which they change. */
 import { useLoginStore } from '@/core'
-import type { HotelCity } from '@/core/records/hotel'
+import type { HotelCity, HotelParams } from '@/core/records/hotel'
 import { daysBetween, firstFault, shanghai, weekdayName, toHotelCode } from '@/data'
 import { queryRateLimit } from '@/services/hotel'
-import { hotelPolicy, type HotelQuery } from './params'
+import { hotelPolicy, hotelQuery, type HotelQuery } from './params'
 
 /** "01月06日" and "周二". */
 export const stayDay = (date: string) => ({
@@ -36,6 +36,21 @@ export function cityOfRow(row: string) {
   return hotelCityOf(name, code)
 }
 
+/** Free text and brands mean the same in any city; every other keyword names something in one. */
+function dropLocalKeyword(params: HotelParams) {
+  if (!['0', '2'].includes(params.keywords?.keywordType ?? '')) params.keywords = null
+}
+
+export function takeCity(query: HotelQuery, city: HotelCity) {
+  if (city.cityCode !== query.cityInfo.cityCode) dropLocalKeyword(query)
+  query.cityInfo = city
+}
+
+/** Leaves the stay of a travel order's plan or an approval form for the query page. */
+export function takePlannedStay(stay: HotelParams) {
+  dropLocalKeyword(Object.assign(hotelQuery(), stay))
+}
+
 /** Fetches the policy's cap for a city into the record. A private stay has none, nor has a traveller without a policy. */
 export async function loadRateLimit(query: HotelQuery, { cityCode } = query.cityInfo) {
   const policy = hotelPolicy()
@@ -48,5 +63,5 @@ export async function loadRateLimit(query: HotelQuery, { cityCode } = query.city
 export async function changeCity(query: HotelQuery, row: string) {
   const city = cityOfRow(row)
   await loadRateLimit(query, city)
-  query.cityInfo = city
+  takeCity(query, city)
 }

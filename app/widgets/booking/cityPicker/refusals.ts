@@ -5,7 +5,7 @@ import { stationCity } from './places'
 
 export function hotelRefusal(row: string) {
   const { marlundControlCitys: allowed } = useHotelStore().hotelParams
-  if (!useLoginStore().userVO.cfgUserLevel || !Array.isArray(allowed)) return undefined
+  if (!useLoginStore().userVO.cfgUserLevel || !allowed?.length) return undefined
   if (allowed.includes(row.split('|')[1])) return undefined
   return `由于审批单限制，您只能选择${allowed.map(hotelCityName).join('、')}城市的酒店`
 }
