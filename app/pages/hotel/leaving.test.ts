@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { router, useJourneyStore } from '@/core'
+import { useJourneyStore } from '@/core'
 import { hotelQuery } from '@/services/rules/hotel/params'
 import { createMapApi } from '@host/map'
 import type { Client } from '@host/shell/channels'
@@ -10,6 +10,7 @@ import {
   dialogs,
   fillHotelQuery,
   goBack,
+  goForward,
   goTo,
   host,
   openPage,
@@ -25,11 +26,6 @@ import {
 import { blankCard } from './HotelGuarantee/card'
 
 window.AMap = createMapApi()
-
-async function goForward() {
-  router.forward()
-  await settle()
-}
 
 async function enterHotels() {
   host.enter('routeType', 'HOTEL')
