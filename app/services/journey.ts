@@ -150,10 +150,12 @@ interface PolicyCheck extends LegIndexes {
   sequenceOd?: number
 }
 
-/** The rules that the outbound and the return leg break. */
-export const checkTravelPolicy = requiredCall<PolicyCheck, { owlist?: BrokenRule[]; rtlist?: BrokenRule[] }>(
+const brokenRules = maybeCall<PolicyCheck, { owlist?: BrokenRule[]; rtlist?: BrokenRule[] }>(
   'checkTravelPolicy',
 )
+/** The rules that the outbound and the return leg break. A record without lists says that none is; no record says nothing. */
+export const checkTravelPolicy = async (check: Parameters<typeof brokenRules>[0]) =>
+  (await brokenRules(check)) ?? required<never>(undefined)
 /** The recommended fare of each leg. */
 export const buildRefFlight = listCall<
   LegIndexes & { travelPolicyVO?: TravelPolicy | null },

@@ -269,6 +269,8 @@ export interface FlightParams extends BookingParams {
   /** A domestic multi-leg trip. */
   internalMuiti?: boolean
   hasMarlundAirBook?: boolean
+  /** What the user has had open since its page's button last checked it. The forward button must not lead past that. */
+  unchecked?: 'search' | 'travellers'
 
   // One element per leg:
   solutionGroupVOList?: SolutionGroup[]

@@ -12,15 +12,12 @@ import {
 import { buildInsureSegments } from '@/services/rules/flight/summary'
 import { chosenInsurances, type Booking } from './booking'
 
-/**
- * The form is there at once; each part appears with its answer, or stays away when the call fails. What comes after the
- * user has left may be for a flight that is no longer chosen.
- */
-export async function loadBookingData(booking: Booking, isOpen: () => boolean) {
+/** The form is there at once; each part appears with its answer, or stays away when the call fails. */
+export async function loadBookingData(booking: Booking) {
   const { params, needPolicy } = booking
   params.selInsures ??= buildInsureSegments(params.selSolutionGroupVOList ?? [])
   params.isBuyInsure = chosenInsurances(booking).length > 0
-  const keep = (part: Partial<FlightParams>) => isOpen() && Object.assign(params, part)
+  const keep = (part: Partial<FlightParams>) => Object.assign(params, part)
   const loadPrice = params.internalMuiti ? loadMultiPolicyPrice : loadPolicyPrice
   await Promise.all([
     loadFlightInsures(booking).then((insures) => keep({ insures })),
@@ -50,10 +47,10 @@ async function loadFlightInsures({ params, userVO }: Booking): Promise<InsureCon
 async function loadDeliveryInfo({ params, userVO }: Booking): Promise<DeliveryInfo> {
   if (params.deliveryInfo) return params.deliveryInfo
   const [offer, addresses] = await Promise.all([
-    queryDeliveryFee({ corpCodeEq: userVO.corpCode }).catch((error) => console.log('配送费查询', error)),
+    queryDeliveryFee({ corpCodeEq: userVO.corpCode }).catch((error) => void console.log('配送费查询', error)),
     queryAdrList().catch(() => null),
   ])
-  if (!offer) return { showDelivery: false }
+  if (offer?.price === undefined) return { showDelivery: false }
   const address = addresses?.find(({ defaultFlag }) => defaultFlag === '1')
   return { showDelivery: true, deliveryFee: offer.price, ...address }
 }

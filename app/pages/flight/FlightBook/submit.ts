@@ -1,8 +1,10 @@
-import { FlowEnded, hybridOrderFinish } from '@/core'
+import { currentVisit, FlowEnded, hybridOrderFinish } from '@/core'
+import { isRefusal } from '@/core/request/failure'
 import { Dialog } from '@/lib'
 import { createCombinationJourney, createJourney, suppAmountForCreateJourney } from '@/services/journey'
 import type { CombinedFlightOrder, FlightOrder } from '@/services/orders'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
+import { forgetFlights } from '@/services/rules/flight/fareExtras'
 import { currentBooking, type Booking } from './booking'
 import { validateFlightBooking } from './checks'
 import { buildCombinationJourneyRequest, buildJourneyRequest } from './order'
@@ -15,7 +17,7 @@ export async function submitFlightBooking() {
     ? buildCombinationJourneyRequest(booking)
     : buildJourneyRequest(booking)
   await confirmSupplement(booking, order)
-  const journeyNo = await create(order).catch(explainFailure)
+  const journeyNo = await create(booking, order).catch(explainFailure)
   await hybridOrderFinish(journeyNo)
 }
 
@@ -24,8 +26,21 @@ async function confirmSupplement({ params, userVO }: Booking, order: FlightOrder
   await confirmOwnShare(await suppAmountForCreateJourney(order))
 }
 
-const create = (order: FlightOrder | CombinedFlightOrder) =>
-  'multiOd' in order ? createCombinationJourney(order) : createJourney(order)
+/**
+ * Once the order is out its flights go with the page, unless the server refuses it: no step back or forward offers them
+ * again, not even before the answer has come.
+ */
+async function create({ params }: Booking, order: FlightOrder | CombinedFlightOrder) {
+  const visit = currentVisit()
+  const forget = () => forgetFlights(params)
+  visit.addEventListener('abort', forget)
+  try {
+    return await ('multiOd' in order ? createCombinationJourney(order) : createJourney(order))
+  } catch (failure) {
+    if (failure instanceof FlowEnded && isRefusal(failure)) visit.removeEventListener('abort', forget)
+    throw failure
+  }
+}
 
 /** What the user is told of the codes on which nobody else speaks; without a text here, the server's own. */
 const failureTexts: Record<string, string | undefined> = {

@@ -1,5 +1,5 @@
 /** From a tap on a fare to the page that follows. */
-import { router, useFlightStore, useLoginStore, usePsgStore } from '@/core'
+import { router, stopWithAlert, useFlightStore, useLoginStore, usePsgStore } from '@/core'
 import type { FlightSolution, SolutionGroup } from '@/core/records/flight'
 import { deepCopy } from '@/data'
 import { Dialog } from '@/lib'
@@ -34,8 +34,11 @@ export async function selectCabin(row: CabinRow, segIndex?: string) {
   // The user may come back from the booking form by way of the travellers.
   forgetFareExtras(params)
   params.selSolutionGroupVOList ??= []
-  params.selSolutionGroupVOList[leg] = chosenGroup(params.solutionGroupVOList![leg], row)
-  if (params.internalMuiti) await checkAgain(params.selSolutionGroupVOList[leg], leg)
+  // Until its price is accepted the leg has no fare, with which the forward button could go on.
+  params.selSolutionGroupVOList.splice(leg)
+  const group = chosenGroup(params.solutionGroupVOList![leg], row)
+  if (params.internalMuiti) await checkAgain(group, leg)
+  params.selSolutionGroupVOList[leg] = group
 
   if (hasSecondLeg) await router.push('/flight/flightList?segIndex=1')
   else await router.push({ name: params.firstQueryFilght && !params.addJourney ? 'ChoosePsg' : 'FlightBook' })
@@ -53,6 +56,7 @@ async function checkAgain(group: SolutionGroup, leg: number) {
   const check = await checkPriceAndCabin({ ...chosen, acceptValidPrice: '0', flightType: 'MD' })
   if (check.checkResult !== '1') return
 
+  if (check.priceNew === undefined) await stopWithAlert('航班可能有变, 请您重新查询！')
   await Dialog.confirm(check.checkFailedMessage ?? '')
   const { enjoyFlyingPrice: service } = fare
   if (service) {

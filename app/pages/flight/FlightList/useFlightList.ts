@@ -1,11 +1,15 @@
 import { computed, ref, shallowRef, watch } from 'vue'
+import { useFlightStore } from '@/core'
 import type { SolutionGroup } from '@/core/records/flight'
 import { isNotEmptyArray } from '@/data'
 import type { FlightAnswer } from '@/services/flight'
+import { forgetFlights } from '@/services/rules/flight/fareExtras'
+import { legNumber } from '@/services/rules/flight/legs'
 import { splitSolutionGroups } from '@/services/rules/flight/rows'
 import { startState } from '@/widgets/common/filterBar/state'
 import { drawGradually } from '@/widgets/flight/drawGradually'
 import { arrangeFlights, buildFlightFilterColumns, type FlightFilterState } from './filter'
+import { isFakeReturn } from './requests'
 
 const pageSize = 20
 
@@ -16,7 +20,7 @@ const screenful = Math.ceil(window.innerHeight / 170)
 export function useFlightList(
   kind: 'owList' | 'rtList',
   ask: () => Promise<FlightAnswer>,
-  isFakeReturn = false,
+  segIndex?: string,
 ) {
   const groups = shallowRef<SolutionGroup[]>([])
   const loading = ref(false)
@@ -24,7 +28,7 @@ export function useFlightList(
 
   /** The filter bar's own record, which goes with the bar. */
   const state = shallowRef<FlightFilterState>(startState)
-  const all = computed(() => splitSolutionGroups(groups.value, isFakeReturn))
+  const all = computed(() => splitSolutionGroups(groups.value, isFakeReturn(segIndex)))
   const columns = computed(() => buildFlightFilterColumns(all.value))
   const found = computed(() => arrangeFlights(all.value, state.value))
 
@@ -48,6 +52,7 @@ export function useFlightList(
   async function search(prepare?: () => Promise<unknown>) {
     loading.value = true
     failed.value = false
+    forgetFlights(useFlightStore().flightParams, legNumber(segIndex))
     try {
       await prepare?.()
       groups.value = []

@@ -65,6 +65,7 @@ export async function startSearch(): Promise<Search> {
 
   return {
     queryFlightType: last.queryFlightType ?? '1',
+    unchecked: 'search',
     international,
     depDate,
     returnDate: returnDate(last.returnDate, depDate),

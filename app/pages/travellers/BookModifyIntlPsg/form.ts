@@ -1,5 +1,6 @@
 import type { IntlCert, IntlPassenger } from '@/core/records/intlPassenger'
 import {
+  certTypeName,
   dayjs,
   formatDateYmd,
   isEmail,
@@ -16,7 +17,7 @@ import { certTypesByProduct } from '@/services/codes/passenger'
 function certFormOf(cert: IntlCert = {}) {
   return {
     type: String(cert.type || ''),
-    certName: (cert.type && cert.certName) || '',
+    certName: cert.type ? cert.certName || certTypeName(String(cert.type)) : '',
     certNO: cert.certNO ?? '',
     birthDate: formatDateYmd(cert.birthDate) ?? '',
     expiryDate: formatDateYmd(cert.expiryDate) ?? '',
@@ -89,7 +90,8 @@ export function rulesOf({
     [!gender, '性别不能为空'],
     [!cert.nation, '国籍/地区不能为空'],
     [!cert.birthDate, '出生日期不能为空'],
-    [(isIdCard || isDocument) && !cert.certNO, '证件号码不能为空'],
+    [!cert.certNO, '证件号码不能为空'],
+    [!cert.type, '证件类型不能为空'],
     [isIdCard && !isIdCardNo(cert.certNO), '证件号码格式错误'],
     [isDocument && !isPassportNo(cert.certNO), '证件号码格式错误'],
     [isDocument && !cert.expiryDate, '证件有效期不能为空'],

@@ -5,6 +5,7 @@ import {
   updateTempPsg,
   useLoginStore,
   usePsgStore,
+  withCleanUp,
 } from '@/core'
 import type { CertCard } from '@/core/records/certificate'
 import type { TempPassenger } from '@/core/records/passenger'
@@ -49,16 +50,18 @@ export async function saveTempTraveller(form: TravellerForm, cert: CertCard) {
     seqId,
     tempPsgCertPOs: [certificate],
   }
-  await (seqId ? updateTempPsg : saveTempPsg)({
-    account: userId,
-    corpCode,
-    ...details,
-    ...(isGovernment() && {
-      businessCardBank: form.businessCardBank,
-      version4App: seqId ? '1' : undefined,
-    }),
+  await withCleanUp(async () => {
+    await (seqId ? updateTempPsg : saveTempPsg)({
+      account: userId,
+      corpCode,
+      ...details,
+      ...(isGovernment() && {
+        businessCardBank: form.businessCardBank,
+        version4App: seqId ? '1' : undefined,
+      }),
+    })
+    correctChosen(details)
   })
-  correctChosen(details)
 }
 
 /** Who is chosen already travels with the corrected data. */

@@ -8,3 +8,11 @@ export function forgetFareExtras(params: FlightParams) {
   delete params.agreementRules
   delete params.contraryPolicy
 }
+
+/** An order names its fares by their places in the server's last search, so they don't outlive it. */
+export function forgetFlights(params: FlightParams, fromLeg = 0) {
+  params.solutionGroupVOList?.splice(fromLeg)
+  params.recommendSolutionGroupVOList?.splice(fromLeg)
+  params.selSolutionGroupVOList?.splice(fromLeg)
+  forgetFareExtras(params)
+}

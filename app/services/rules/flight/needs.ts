@@ -13,10 +13,21 @@ export const needsTravellersToSearch: Need = {
   isMet: (route) => choosesFlightFirst() || travellers.isMet(route),
 }
 
-/** A part of the working record, which begins on the query page. */
-export const needsOfFlight = (isMet: (params: FlightParams, segIndex?: string) => unknown): Need => ({
-  isMet: ({ query }) => isMet(useFlightStore().flightParams, query.segIndex as string | undefined),
-  chosenAt: { name: 'FlightQuery' },
-})
+/**
+ * A part of the working record. Without the record the user begins on the query page; where only the part is gone, the
+ * user steps back to where it is chosen.
+ */
+export function needsOfFlight(has: (params: FlightParams, segIndex?: string) => unknown): Need[] {
+  const params = () => useFlightStore().flightParams
+  const isMet: Need['isMet'] = ({ query }) => has(params(), query.segIndex as string | undefined)
+  return [
+    { isMet: (route) => isMet(route) || params().queryFlightType, chosenAt: { name: 'FlightQuery' } },
+    { isMet },
+  ]
+}
 
-export const needsChosenFlights = needsOfFlight((params) => params.selSolutionGroupVOList?.length)
+/** Whether each leg has its fare. */
+export const hasChosenFlights = ({ selSolutionGroupVOList = [], fakeRT, internalMuiti }: FlightParams) =>
+  selSolutionGroupVOList.length >= (fakeRT || internalMuiti ? 2 : 1)
+
+export const needsChosenFlights = needsOfFlight((params) => hasChosenFlights(params) && !params.unchecked)
