@@ -1,6 +1,5 @@
 import { dropPayPwd } from './payOrder'
 import { resetBookingStores } from './stores/booking'
-import { useCostCenterStore } from './stores/costCenter'
 import { useLoginStore } from './stores/login'
 import { useHybridNetworkStore } from './stores/network'
 import { endUser, endVisit } from './visit'
@@ -13,7 +12,6 @@ export async function forgetUser({ keepsPage = false } = {}) {
   endUser()
   if (!keepsPage) endVisit()
   void resetBookingStores()
-  useCostCenterStore().$reset()
   useHybridNetworkStore().$reset()
   useLoginStore().wx_authInfo = null
   window.ENV_Feishu = false

@@ -10,6 +10,7 @@ import type { BookingPassenger } from '@/core/records/passenger'
 import type { Id, ParInfo } from '@/core/records/person'
 import type { TrainParams } from '@/core/records/train'
 import { blankPlan, costCenterFields, type CostCenterForm, type TravelPlan } from '@/core/records/travelPlan'
+import { useCostCenterStore } from './costCenter'
 import { useFlightStore } from './flight'
 import { useHybridToH5Store } from './handover'
 import { useLoginStore } from './login'
@@ -218,6 +219,7 @@ export async function resetBookingStores() {
     useFlightStore,
     useCarStore,
     useCoachStore,
+    useCostCenterStore,
     useHybridToH5Store,
   ]) {
     useStore().$reset()

@@ -8,6 +8,7 @@ import {
   host,
   isOn,
   openPage,
+  openWidget,
   route,
   settle,
   startApp,
@@ -17,6 +18,7 @@ import {
   told,
   wait,
 } from '@host/testing'
+import TravelInfo from './ApvOrderDetail/TravelInfo.vue'
 import { useApvOrderStore, useClientStore, useFlightStore, useOrderStore, usePsgStore } from '@/core'
 import type { ApprovalFormDetail } from '@/services/approval'
 import { passengerNamesText } from '@/services/rules/approval/forms'
@@ -109,6 +111,16 @@ describe('a form', () => {
     await tap('关联行程')
     await tap('行程号：2601050001')
     expect(route().query.routeParams).toBe('{"id":2601050001,"isFromApprovalDetail":true}')
+  })
+
+  it('names no journey that has no number', async () => {
+    const journeyShowList = [
+      { journeyNo: null, journeyState: '1' },
+      { journeyNo: 7, journeyState: null },
+    ]
+    await openWidget(TravelInfo, { approvalFormVO: { journeyShowList } })
+    expect(text()).toMatch(/关联行程7/)
+    expect(text()).not.toContain('null')
   })
 
   it('is loaded again after a failure', async () => {

@@ -62,6 +62,13 @@ it('saves nothing while the cost centres are missing, and forgets the choice wit
   expect(useCostCenterStore().costCenter).toBeNull()
 })
 
+it('forgets the choice when the user goes home', async () => {
+  await openPage('/costcenter')
+  expect(useCostCenterStore().costCenter).not.toBeNull()
+  await tap('首页')
+  expect(useCostCenterStore().costCenter).toBeNull()
+})
+
 it('finds a cost centre by its id, and the company only where there is none', () => {
   const centers = [center('北辰'), center('北辰/研发', 2), center('北辰/市场', 3)]
   expect(findCenter(centers, '1', { depId: '3' })).toBe(centers[2])

@@ -4,12 +4,12 @@ import { expect, it, vi } from 'vitest'
 import { router, usePsgStore } from '@/core'
 import BookContactBlock from './BookContactBlock.vue'
 
-it('shows the contact of the booking and hands it on to be edited', async () => {
+it('shows the contact of the booking and hands it on to be edited, without its certificates', async () => {
   setActivePinia(createPinia())
   const contact = { contact_index: 1, parChnName: '陈静', mobile: '13800010003', defaultContact: true }
   usePsgStore().contactPsg = [
     { ...contact, contact_index: 0, parChnName: '张伟', defaultContact: false },
-    contact,
+    { ...contact, certCardVOAPPs: [{ type: '2', certNO: 'E12345678' }] },
   ]
   const push = vi.spyOn(router, 'push').mockResolvedValue(undefined)
   const row = mount(BookContactBlock).get('button.velmora-row')

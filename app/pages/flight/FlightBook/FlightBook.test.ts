@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest'
-import { router, useFlightStore } from '@/core'
+import { useFlightStore } from '@/core'
 import type { FlightParams } from '@/core/records/flight'
 import {
   aFareGroup,
+  aFlight,
   answerDialogs,
   asked,
   controls,
@@ -11,7 +12,7 @@ import {
   openPage,
   startFlightBooking,
   tap,
-  wait,
+  text,
 } from '@host/testing'
 
 async function open(params?: FlightParams) {
@@ -43,9 +44,8 @@ it('forgets what belongs to the flight when the user goes back to the cabins, an
   expect(kept()).toEqual(fields)
 
   await goTo('/flight/flightBook')
-  await router.push({ name: 'FlightCabin' })
-  expect(kept()).toEqual(fields)
-  await wait(300)
+  flightParams.solutionGroupVOList = [aFareGroup(1)]
+  await goTo({ name: 'FlightCabin' })
   expect(kept()).toEqual([])
   expect(flightParams).toMatchObject({
     agreeNotice: true,
@@ -57,4 +57,32 @@ it('forgets what belongs to the flight when the user goes back to the cabins, an
 it('calls a booking without a free seat a request', async () => {
   await open({ selSolutionGroupVOList: [aFareGroup(1, { specialCabinTag: '1' })] })
   expect(controls()).toContain('预 约')
+})
+
+it('orders a recommended flight with its own amount above the policy', async () => {
+  const breach = { hasContraryPolicy: '1' }
+  startFlightBooking({
+    selSolutionGroupVOList: [aFareGroup(1, breach)],
+    recommendSolutionGroupVOList: [aFareGroup(2, breach)],
+    contraryPolicy: { chineseDesc: '客户指定' },
+  })
+  host.answers.flightPolicyPrice = ({ solutionIndex: [index] }) => 1000 / index
+  host.answers.createJourney = () => '7'
+  answerDialogs('您尚未添加出行保障')
+  await openPage('/flight/flightBook')
+  await tap('推荐航班')
+  await tap('变更为现有推荐航班')
+  await tap('我已确认')
+  await tap('预 订')
+  expect(asked('createJourney')).toMatchObject([{ owSolutionIndex: 20, policyPrice: 50 }])
+})
+
+it('prints no null of a fare or of the recommended flight', async () => {
+  await open({
+    selSolutionGroupVOList: [aFareGroup(1, { fareRightVO: { cabinLabel: null } })],
+    recommendSolutionGroupVOList: [aFareGroup(2, {}, aFlight({ cabinCode: null }))],
+  })
+  await tap('优选')
+  expect(text()).toMatch(/推荐航班.*经济舱.*优选查看详情/)
+  expect(text()).not.toContain('null')
 })

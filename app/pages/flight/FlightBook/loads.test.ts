@@ -6,7 +6,9 @@ import {
   aPassenger,
   aReturnFlight,
   asked,
+  goTo,
   host,
+  outside,
   startFlightBooking,
   wait,
 } from '@host/testing'
@@ -26,7 +28,7 @@ async function load(params: FlightParams, prepare = () => {}) {
   host.answers.queryInsureDetail = () => configs
   prepare()
   const booking = currentBooking()
-  const done = loadBookingData(booking, () => true)
+  const done = loadBookingData(booking)
   await wait(700)
   await done
   return { ...booking.params, booking }
@@ -87,10 +89,19 @@ it('leaves out the parts whose calls fail', async () => {
   expect([insures, deliveryInfo, agreementRules]).toEqual([null, { showDelivery: false }, []])
 })
 
+it.each([
+  [{}, false],
+  [{ price: 0 }, true],
+])('takes the delivery offer %j for one: %s', async (offer, showDelivery) => {
+  const { deliveryInfo } = await load({}, () => (host.answers.queryDeliveryFee = () => offer))
+  expect(deliveryInfo).toMatchObject({ showDelivery })
+})
+
 it('keeps nothing that comes after the user has left', async () => {
   startFlightBooking()
   const { params } = currentBooking()
-  void loadBookingData(currentBooking(), () => false)
+  void loadBookingData(currentBooking())
+  await goTo(outside)
   await wait(700)
   expect([params.insures, params.agreementRules]).toEqual([undefined, undefined])
 })
@@ -98,7 +109,7 @@ it('keeps nothing that comes after the user has left', async () => {
 it('asks for nothing but the policy price when the user comes back', async () => {
   const { booking } = await load({ selSolutionGroupVOList: [aFareGroup(1, violation)] })
   const before = host.requests.length
-  void loadBookingData(booking, () => true)
+  void loadBookingData(booking)
   await wait(700)
   expect(host.requests.slice(before)).toMatchObject([{ url: expect.stringContaining('policyPrice') }])
 })

@@ -170,11 +170,19 @@ describe('a trip of several legs', () => {
     expect(route()).toMatchObject(secondLeg)
   })
 
-  it('stays on the page with the old price when the new one is refused', async () => {
+  it('stays on the page without a fare when the new price is refused', async () => {
     answerDialogs('价格已变动')
     const params = search(severalLegs)
     expect(await passes(selectCabin(row(), '1'))).toBe(false)
-    expect(params.selSolutionGroupVOList![1].solutionVOForAppList).toEqual([fare(1)])
+    expect(params.selSolutionGroupVOList![1]).toBeUndefined()
     expect(route().name).toBeUndefined()
+  })
+
+  it('takes no changed fare without its price', async () => {
+    answerDialogs()
+    const params = search(severalLegs)
+    host.answers.checkPriceAndCabin = () => ({ checkResult: '1', checkFailedMessage: '价格已变动' })
+    expect(await passes(selectCabin(row(), '0'))).toBe(false)
+    expect([dialogs(), params.selSolutionGroupVOList]).toEqual([['航班可能有变, 请您重新查询！'], []])
   })
 })

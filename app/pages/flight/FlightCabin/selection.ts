@@ -33,9 +33,8 @@ export async function selectCabin(row: CabinRow, segIndex?: string) {
   await askAboutFare(row, hasSecondLeg)
   // The user may come back from the booking form by way of the travellers.
   forgetFareExtras(params)
-  params.selSolutionGroupVOList ??= []
   // Until its price is accepted the leg has no fare, with which the forward button could go on.
-  params.selSolutionGroupVOList.splice(leg)
+  params.selSolutionGroupVOList = params.selSolutionGroupVOList?.slice(0, leg) ?? []
   const group = chosenGroup(params.solutionGroupVOList![leg], row)
   if (params.internalMuiti) await checkAgain(group, leg)
   params.selSolutionGroupVOList[leg] = group

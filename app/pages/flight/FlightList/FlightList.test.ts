@@ -4,7 +4,18 @@ import { useFlightStore, useLoginStore } from '@/core'
 import type { FlightParams } from '@/core/records/flight'
 import { getLocalData } from '@/data'
 import { DateNav, List } from '@/lib'
-import { dialog, dialogs, host, openPage, route, settle, startApp, tap, wait } from '@host/testing'
+import {
+  aFareGroup,
+  dialog,
+  dialogs,
+  host,
+  openPage,
+  route,
+  settle,
+  startApp,
+  tap,
+  wait,
+} from '@host/testing'
 
 const trip: FlightParams = {
   queryFlightType: '1',
@@ -57,7 +68,10 @@ it('shows the flights of the new day only, also while an older search is under w
 })
 
 it('searches the day that is chosen, and only then', async () => {
-  await open({ ...trip, fakeRT: true, returnDate: '2026-01-01' }, '?segIndex=1')
+  await open(
+    { ...trip, fakeRT: true, returnDate: '2026-01-01', selSolutionGroupVOList: [aFareGroup(1)] },
+    '?segIndex=1',
+  )
   const strip = page.getComponent(DateNav)
   expect(strip.props()).toMatchObject({ minDate: '2026-01-06', maxDate: '2026-07-06' })
   expect(lastFields()).toMatchObject({ departureDate: '2026-01-07', departureCode: 'SHA' })
@@ -90,7 +104,7 @@ it('hands the cabins of the tapped flight on, and keeps what was found for each 
     await settle()
     expect(route()).toMatchObject({ name: 'FlightCabin', query: { segIndex: `${leg}` } })
     expect(await found()).toHaveLength(leg + 1)
-    params = useFlightStore().flightParams
+    params = { ...useFlightStore().flightParams, selSolutionGroupVOList: [aFareGroup(1)] }
   }
   const cabins = params.solutionGroupVOList!.map((group) => group.solutionVOForAppList[0])
   expect(cabins.map(({ flightVOForAppList: [flight] }) => flight.departureCity)).toEqual(['BJS', 'SHA'])

@@ -53,6 +53,9 @@ it.each<[IntlPassenger, IntlCert, string | undefined]>([
   [{ birthday: '-86400000' }, { birthDate: null }, undefined],
   [{}, { ...idCard, certNO: 'E12345678' }, '证件号码格式错误'],
   [{}, { certNO: '' }, '证件号码不能为空'],
+  [{}, { type: null, certNO: null }, '证件号码不能为空'],
+  [{}, { type: '9', certNO: '' }, '证件号码不能为空'],
+  [{}, { type: null }, '证件类型不能为空'],
   [{}, { expiryDate: null }, '证件有效期不能为空'],
   [{}, { supplier: null }, '证件签发国/地区不能为空'],
   [{ mobile: '138' }, {}, '手机号格式错误'],
@@ -68,6 +71,7 @@ it('takes all of a certificate from its type, and leaves a missing type empty', 
   })
   expect(certOfType(aPassenger(), '3', '港澳通行证')).toMatchObject({ certNO: '', birthDate: '', nation: '' })
   expect(formOf(aPassenger({}, { type: null })).cert).toMatchObject({ type: '', certName: '' })
+  expect(formOf(aPassenger({}, { certName: null })).cert.certName).toBe('护照')
 })
 
 it('offers birth dates from 80 to 14 years ago', () => {
@@ -90,10 +94,11 @@ it('speaks English to an English record, and leaves the locale alone', async () 
   expect([app.valueOf('Last name'), i18n.global.locale.value]).toEqual(['ZHANG', 'zh'])
 })
 
-it('offers only the way back without a passenger, and takes one that comes later', async () => {
+it('offers only the way back without a passenger, and begins anew with the next one', async () => {
   await open({})
   expect(app.controls('field')).toEqual([])
   app.host.enter('setInterBookModifyPsgInfo', aPassenger())
+  app.host.enter('routeType', 'INTER-BOOK-MODIFY-PSG')
   await app.settle()
   expect(app.valueOf('名(拼音)')).toBe('SAN FENG')
 })

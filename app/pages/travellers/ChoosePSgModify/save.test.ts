@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { toBookingPassengers, useLoginStore, usePsgStore } from '@/core'
 import { useCertForm } from '@/services/rules/people/certificateFields'
-import { asked, dialogs, passes, startApp } from '@host/testing'
+import { asked, dialogs, goTo, host, outside, passes, startApp, toasts } from '@host/testing'
 import { saveTempTraveller, type TravellerForm } from './save'
 
 async function save(form: TravellerForm, cert = {}) {
@@ -61,4 +61,13 @@ it('corrects a traveller who is chosen already, and the birth date with the ID n
   }
   expect(store.selectPsg).toMatchObject([{ parId: 9001 }, { parChnName: 'Smith/John', ...corrected }])
   expect(toBookingPassengers(store.selectPsg)[1]).toMatchObject({ enggName_edit: 'John', ...corrected })
+})
+
+it('corrects a chosen traveller also when the page has been left meanwhile', async () => {
+  startApp({ user: 'liuyang' })
+  host.answers.updateTempPsg = () => null
+  usePsgStore().selectPsg = [{ seqId: 9, parChnName: '王好' }]
+  void saveTempTraveller({ seqId: 9, name: '王浩' }, useCertForm())
+  await goTo(outside)
+  expect([toasts(), usePsgStore().selectPsg[0].parChnName]).toEqual([['保存成功'], '王浩'])
 })

@@ -1,7 +1,17 @@
 import { expect, it } from 'vitest'
 import { localStore, useFlightStore, usePsgStore } from '@/core'
 import type { FlightParams, SolutionGroup } from '@/core/records/flight'
-import { asked, host, resultOf, startApp, storeTroubles, troubleStore, wait } from '@host/testing'
+import {
+  asked,
+  dialogs,
+  host,
+  passes,
+  resultOf,
+  startApp,
+  storeTroubles,
+  troubleStore,
+  wait,
+} from '@host/testing'
 import { checkFlightPolicy, loadRecommendedFlights } from './flightPolicy'
 
 const group = (solutionGroupIndex: number, solutionIndex = 0): SolutionGroup => ({
@@ -11,7 +21,7 @@ const group = (solutionGroupIndex: number, solutionIndex = 0): SolutionGroup => 
 const tooDear = { reasonDesc: '折扣高于差旅标准' }
 
 /** Two travellers with the chosen flights, and what the server says of them. */
-function book(params: FlightParams, answer: (fields: { sequenceOd?: number }) => object = () => ({})) {
+function book(params: FlightParams, answer: (fields: { sequenceOd?: number }) => object | null = () => ({})) {
   startApp({ user: 'liuyang' })
   host.answers.checkTravelPolicy = answer
   usePsgStore().selectPsg = [

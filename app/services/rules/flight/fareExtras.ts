@@ -11,8 +11,8 @@ export function forgetFareExtras(params: FlightParams) {
 
 /** An order names its fares by their places in the server's last search, so they don't outlive it. */
 export function forgetFlights(params: FlightParams, fromLeg = 0) {
-  params.solutionGroupVOList?.splice(fromLeg)
-  params.recommendSolutionGroupVOList?.splice(fromLeg)
-  params.selSolutionGroupVOList?.splice(fromLeg)
+  params.solutionGroupVOList &&= params.solutionGroupVOList.slice(0, fromLeg)
+  params.recommendSolutionGroupVOList &&= params.recommendSolutionGroupVOList.slice(0, fromLeg)
+  params.selSolutionGroupVOList &&= params.selSolutionGroupVOList.slice(0, fromLeg)
   forgetFareExtras(params)
 }

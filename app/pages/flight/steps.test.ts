@@ -1,0 +1,207 @@
+/** The flight road with the back key, the forward button and the way home. */
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import {
+  aJourney,
+  answerDialogs,
+  asked,
+  dialogs,
+  goBack,
+  host,
+  openPage,
+  route,
+  settle,
+  startApp,
+  tap,
+  text,
+  toasts,
+  told,
+  wait,
+} from '@host/testing'
+import type { AppOptions } from '@host/testing/app'
+import { router, useFlightStore, useLoginStore, usePsgStore } from '@/core'
+import type { FlightParams } from '@/core/records/flight'
+import { noJourneyNo } from '@/services/common'
+
+vi.setConfig({ testTimeout: 30_000 })
+beforeEach(() => {
+  vi.spyOn(window, 'requestAnimationFrame').mockImplementation((run) => Number(setTimeout(run, 16)))
+})
+
+const [beijing, shanghai] = [
+  { name: '北京', code: 'BJS' },
+  { name: '上海', code: 'SHA' },
+]
+const muitiInfo = [
+  { depCityInfo: beijing, arriveCityInfo: shanghai, depDate: '2026-01-06' },
+  { depCityInfo: shanghai, arriveCityInfo: beijing, depDate: '2026-01-08' },
+]
+
+async function go(steps: number) {
+  router.go(steps)
+  await settle()
+}
+
+async function search(trip: FlightParams = {}, preferences = {}, options?: AppOptions) {
+  startApp(options)
+  const { corpPrefConfig, parInfo } = useLoginStore().userVO
+  Object.assign(corpPrefConfig!, preferences)
+  usePsgStore().COMMIT_SELECT_PSG([parInfo!])
+  useFlightStore().COMMIT_FLIGHT_PARAMS({ ...muitiInfo[0], returnDate: '2026-01-08', muitiInfo, ...trip })
+  answerDialogs('您尚未添加出行保障')
+  await openPage({ name: 'FlightQuery' })
+  await tap('查 询')
+}
+
+async function chooseFare() {
+  document.querySelector<HTMLElement>('.flight-item')!.click()
+  await settle()
+  await tap('订', { nth: 0 })
+}
+
+async function fillForm(options?: AppOptions) {
+  await search({}, {}, options)
+  await chooseFare()
+  await tap('我已确认')
+}
+
+describe('a new search', () => {
+  it.each<[string, FlightParams, preferences: object, legs: number]>([
+    ['a one-way trip', {}, {}, 1],
+    ['a round trip', { queryFlightType: '2' }, {}, 1],
+    ['two one-ways', { queryFlightType: '2' }, { showRTFlight: '0' }, 2],
+    ['several legs', { queryFlightType: '3' }, {}, 2],
+  ])('for %s closes the way forward to what was chosen', async (_, trip, preferences, legs) => {
+    await search(trip, preferences)
+    const list = route().fullPath
+    for (let leg = 0; leg < legs; leg++) await chooseFare()
+    expect(route().name).toBe('FlightBook')
+
+    await go(-2 * legs)
+    for (let steps = 1; steps <= 2 * legs; steps++) {
+      await go(steps)
+      expect(route().fullPath).toBe(list)
+    }
+  })
+
+  it('for the second leg keeps the first, and orders the day that the form shows', async () => {
+    await search({ queryFlightType: '2' }, { showRTFlight: '0' })
+    await chooseFare()
+    await chooseFare()
+    await go(-2)
+    await tap('01-09')
+    await go(2)
+    expect(route().fullPath).toBe('/flight/flightList?segIndex=1')
+
+    await chooseFare()
+    expect(text()).toMatch(/01-06.*01-09/)
+    await tap('我已确认')
+    await tap('预 订')
+    expect(JSON.stringify(asked('createJourney'))).toMatch(/06Jan26.*09Jan26/)
+  })
+
+  it("takes no tap on the last day's flights while trains are compared", async () => {
+    await search()
+    useFlightStore().flightParams.isFromMarlundApvOrder = true
+    host.trouble('queryTickets', { slow: 5000 })
+    await tap('01-07')
+    document.querySelector<HTMLElement>('.flight-item')!.click()
+    await settle()
+    expect(route().name).toBe('FlightList')
+  })
+})
+
+describe('the forward button', () => {
+  it('searches nothing that "查 询" has not checked', async () => {
+    await search()
+    await goBack()
+    await tap('因私')
+    await go(1)
+    expect(route().name).toBe('FlightQuery')
+    expect(asked('queryFlightCompressed')).toHaveLength(1)
+  })
+
+  it('books for no travellers whose policy "下一步" has not checked', async () => {
+    await search({}, { commonBookConfig: '0' })
+    await chooseFare()
+    await tap('下一步')
+    expect(route().name).toBe('FlightBook')
+    await goBack()
+    await go(1)
+    expect(route().name).toBe('ChoosePsg')
+    await tap('下一步')
+    expect(route().name).toBe('FlightBook')
+  })
+})
+
+describe('an order', () => {
+  it.each(['journeyRepeatValid', 'queryInsureDetail'] as const)(
+    'is not sent when the form is left while %s is out',
+    async (operation) => {
+      await search()
+      host.trouble(operation, { slow: 10_000 })
+      await chooseFare()
+      await tap('我已确认')
+      await tap('预 订')
+      await goBack()
+      await wait(15_000)
+      expect([route().name, dialogs(), asked('createJourney')]).toEqual(['FlightCabin', [], []])
+    },
+  )
+
+  it('is told to a user who has left, and not offered again meanwhile', async () => {
+    await fillForm()
+    host.trouble('createJourney', { slow: 20_000 })
+    await tap('预 订')
+    await goBack()
+    await go(2)
+    expect(route().name).toBe('FlightList')
+    await wait(20_000)
+    expect([toasts(), told('pushToOrderFinish')]).toEqual([['订单已生成，请到订单列表查看'], []])
+  })
+
+  it.each([
+    ['that was made', undefined, 'FlightList'],
+    ['that was refused', { code: 'BIZ_BUSY', text: '系统繁忙' }, 'FlightCabin'],
+  ])('%s leaves behind it only what can still be booked', async (_, trouble, page) => {
+    await fillForm({ client: 'browser' })
+    host.trouble('createJourney', trouble)
+    await tap('预 订')
+    await goBack()
+    expect(route().name).toBe(page)
+  })
+
+  it('without a journey number is not handed to the shell', async () => {
+    await fillForm()
+    host.answers.createJourney = () => ({})
+    await tap('预 订')
+    expect([dialogs().at(-1), told('pushToOrderFinish')]).toEqual([noJourneyNo, []])
+  })
+})
+
+describe('the way home', () => {
+  it('keeps a new flight out of the journey of an abandoned addition', async () => {
+    startApp().enter('setJourneyVo', { journeyVO: aJourney() })
+    await openPage({ name: 'FlightQuery' })
+    expect(useFlightStore().flightParams.addJourney).toBe(true)
+    await tap('首页')
+
+    host.enter('routeType', 'FLIGHT')
+    await settle()
+    await tap('下一步')
+    await tap('到达城市')
+    await tap('上海')
+    await tap('查 询')
+    await chooseFare()
+    await tap('我已确认')
+    answerDialogs('您尚未添加出行保障')
+    await tap('预 订')
+    expect(asked('createJourney').map(({ journeyNo }) => journeyNo)).toEqual([undefined])
+  })
+
+  it('of a user from an outside approval opens no page behind the shell', async () => {
+    await openPage('/choosePsg?type=flight', { userVO: { SSOConfigInfo: { otherApvNo: 'W-1' } } })
+    await tap('下一步')
+    await tap('返回')
+    expect([told('nativeMethod'), text()]).toEqual([[[0]], '返回首页'])
+  })
+})
