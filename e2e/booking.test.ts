@@ -42,3 +42,28 @@ it('books a flight for a colleague and pays it', async () => {
     jourState: '5',
   })
 })
+
+it('orders a flight once, though the user steps back and forward while the order is out', async () => {
+  const pages = await openPhone({ entry: 'FLIGHT' })
+  const before = server.world.journeys.length
+  const flight = pages.getByRole('button', { name: '首都' }).first()
+  await press('下一步')
+  await pages.getByText('到达城市', { exact: true }).click()
+  await press('上海')
+  await press('查 询')
+  await flight.click()
+  await press('订')
+  await pages.getByRole('checkbox', { name: '我已确认' }).click()
+
+  server.trouble('createJourney', { slow: 6000 })
+  await press('预 订')
+  await press('取消')
+  await expect.poll(() => server.requests.at(-1)?.url).toContain('createJourney')
+  await pages.evaluate(() => history.back())
+  await flight.waitFor()
+  await pages.evaluate(() => history.go(2))
+
+  await pages.getByText('订单已生成，请到订单列表查看').waitFor()
+  expect(pages.url()).toContain('flightList')
+  expect(server.world.journeys).toHaveLength(before + 1)
+})

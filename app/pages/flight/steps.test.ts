@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import {
   aJourney,
   answerDialogs,
+  answerOverHttp,
   asked,
   dialogs,
   goBack,
@@ -17,12 +18,17 @@ import {
   told,
   wait,
 } from '@host/testing'
-import type { AppOptions } from '@host/testing/app'
-import { router, useFlightStore, useLoginStore, usePsgStore } from '@/core'
+import {
+  router,
+  toBookingPassengers,
+  useClientStore,
+  useFlightStore,
+  useLoginStore,
+  usePsgStore,
+} from '@/core'
 import type { FlightParams } from '@/core/records/flight'
 import { noJourneyNo } from '@/services/common'
 
-vi.setConfig({ testTimeout: 30_000 })
 beforeEach(() => {
   vi.spyOn(window, 'requestAnimationFrame').mockImplementation((run) => Number(setTimeout(run, 16)))
 })
@@ -41,11 +47,11 @@ async function go(steps: number) {
   await settle()
 }
 
-async function search(trip: FlightParams = {}, preferences = {}, options?: AppOptions) {
-  startApp(options)
+async function search(trip: FlightParams = {}, preferences = {}) {
+  startApp()
   const { corpPrefConfig, parInfo } = useLoginStore().userVO
   Object.assign(corpPrefConfig!, preferences)
-  usePsgStore().COMMIT_SELECT_PSG([parInfo!])
+  usePsgStore().COMMIT_SELECT_PSG(toBookingPassengers([parInfo!]))
   useFlightStore().COMMIT_FLIGHT_PARAMS({ ...muitiInfo[0], returnDate: '2026-01-08', muitiInfo, ...trip })
   answerDialogs('您尚未添加出行保障')
   await openPage({ name: 'FlightQuery' })
@@ -58,8 +64,8 @@ async function chooseFare() {
   await tap('订', { nth: 0 })
 }
 
-async function fillForm(options?: AppOptions) {
-  await search({}, {}, options)
+async function fillForm() {
+  await search()
   await chooseFare()
   await tap('我已确认')
 }
@@ -163,7 +169,10 @@ describe('an order', () => {
     ['that was made', undefined, 'FlightList'],
     ['that was refused', { code: 'BIZ_BUSY', text: '系统繁忙' }, 'FlightCabin'],
   ])('%s leaves behind it only what can still be booked', async (_, trouble, page) => {
-    await fillForm({ client: 'browser' })
+    await fillForm()
+    // Here the pages go on by themselves, and no shell empties the stores.
+    useClientStore().clientName = 'VelmoraApp4Harmony'
+    answerOverHttp()
     host.trouble('createJourney', trouble)
     await tap('预 订')
     await goBack()

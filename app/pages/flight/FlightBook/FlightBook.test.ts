@@ -83,6 +83,6 @@ it('prints no null of a fare or of the recommended flight', async () => {
     recommendSolutionGroupVOList: [aFareGroup(2, {}, aFlight({ cabinCode: null }))],
   })
   await tap('优选')
-  expect(text()).toMatch(/推荐航班.*经济舱.*优选查看详情/)
+  expect(text()).toMatch(/优选查看详情.*推荐航班.*经济舱/)
   expect(text()).not.toContain('null')
 })

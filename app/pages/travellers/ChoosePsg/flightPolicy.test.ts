@@ -84,6 +84,12 @@ it('marks every leg of an ordinary fare where the company puts its own fares fir
   ])
 })
 
+it('does not take a missing answer for a fare that keeps the policy', async () => {
+  book({}, () => null)
+  expect(await passes(checkFlightPolicy('10:00'))).toBe(false)
+  expect(dialogs()).toEqual(['服务器没有返回数据，请稍后重试'])
+})
+
 it.each([undefined, ...storeTroubles])(
   'finds the recommended fare of each leg in what its search brought (store: %s)',
   async (trouble) => {

@@ -51,7 +51,7 @@ export function premiumRow(group: SolutionGroup, premium: FlightSolution): Cabin
   return row && { ...row, fareLegalRightVO: premiumChoice(premium) }
 }
 
-/** The flights of a row whose seats are counted beside its button. */
+/** The flights of a row whose seats are counted. */
 export function countedSegments({
   moreSeat,
   showMoreSeat,
