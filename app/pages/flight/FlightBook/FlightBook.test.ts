@@ -66,7 +66,7 @@ it('orders a recommended flight with its own amount above the policy', async () 
     recommendSolutionGroupVOList: [aFareGroup(2, breach)],
     contraryPolicy: { chineseDesc: '客户指定' },
   })
-  host.answers.flightPolicyPrice = ({ solutionIndex: [index] }) => 1000 / index
+  host.answers.flightPolicyPrice = ({ solutionIndex: [index] }: { solutionIndex: number[] }) => 1000 / index
   host.answers.createJourney = () => '7'
   answerDialogs('您尚未添加出行保障')
   await openPage('/flight/flightBook')

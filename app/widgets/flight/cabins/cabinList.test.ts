@@ -89,6 +89,6 @@ it('has tabs for the cabins, but none for a transfer', async () => {
   const { list, press } = await open({ solutionVOForAppList: fares('OW') })
   expect(list.text()).toContain('余座 > 9')
   await press('公务舱')
-  expect(list.findAll('li').map((row) => row.text())).toEqual([expect.stringMatching(/3000.*余座 5/)])
+  expect(list.findAll('li').map((row) => row.text())).toEqual([expect.stringMatching(/余座 5.*3000/)])
   expect((await open({ solutionVOForAppList: fares('TS') })).list.findAll('li')).toHaveLength(2)
 })
