@@ -235,7 +235,7 @@ export interface ChangeDetail extends ChangeApplication {
 /** The ticket id is sent by itself. */
 export const queryChgApplyDetail = requiredCall<Id, ChangeDetail>('queryChgApplyDetail', { keepNulls: true })
 /** Only a result, whatever it is, says that the application was accepted. */
-export const submitChgApply = requiredCall<ChangeApplication, unknown>('submitChgApply')
+export const submitChgApply = maybeCall<ChangeApplication, unknown>('submitChgApply')
 /** A ticket from the airline's own sales site; "2": the travel administrator has to pay. */
 export const submitB2GChgApply = maybeCall<ChangeApplication, { returnCode?: string }>('submitB2GChgApply')
 /** What the traveller pays himself. */

@@ -350,14 +350,16 @@ export interface ChangeSearch {
   flightSegType?: string | null
   /** Goes to the server as it is: a text for a transfer, a number for a round trip. */
   queryType?: string | number
-  /** The ticket is a transfer. */
+  /** The segments are those of a transfer, and only the chosen ones are listed. */
   isTransfer?: boolean
   /** Both legs are searched for as a round trip. */
   returnFlight?: boolean
   selectNum?: number
-  /** The place of the segment that is changed alone, and the "YYYY-MM-DD HH:mm" at which the other one leaves. */
+  /** Where some segments stay: the place of the first that is changed, and when its neighbour leaves, "YYYY-MM-DD HH:mm". */
   exchangeSegIndex?: number
   anotherDepartureDate?: string
+  /** Between two that stay: when the later one leaves. */
+  nextDepartureDate?: string
 
   // From the lists of flights:
   /** The new flight is a transfer. */

@@ -37,6 +37,11 @@ function unbinding(answer: unknown) {
   return code === '0' ? '撤销成功' : msg || '解绑失败'
 }
 
+const changeAtAirline = (answer: unknown) =>
+  (answer as { returnCode?: string } | null)?.returnCode === '2'
+    ? '您的改签申请已提交，需要差旅管理员为您支付费用'
+    : '改签申请已提交'
+
 const rows: [done: Decision['done'], seenAt: string, ...operations: OperationName[]][] = [
   [
     (journeyNo) => (isNumber(journeyNo) ? '订单已生成，请到订单列表查看' : undefined),
@@ -107,11 +112,14 @@ const rows: [done: Decision['done'], seenAt: string, ...operations: OperationNam
 
   [(result) => refundResults[String(result)], refunds, 'applyTktSave'],
   ['退票申请已提交', refunds, 'trainRefundTicket'],
-  ['退票申请已取消', refunds, 'applyTktCancel'],
+  ['已申请取消退票', refunds, 'applyTktCancel'],
   ['送审已撤回', '退票或改签列表', 'bckApprovalBack'],
-  ['改签申请已提交', changes, 'submitChgApply', 'submitB2GChgApply', 'trainSubmitChgApply'],
+  [(result) => (result ? '改签申请已提交' : undefined), changes, 'submitChgApply'],
+  [changeAtAirline, changes, 'submitB2GChgApply'],
+  ['改签申请已提交', changes, 'trainSubmitChgApply'],
   ['改签已确认', changes, 'submitConfirmChg', 'autoReIssueBSPTicketForNormalUser'],
-  ['改签已取消', changes, 'cancleChgApply', 'cancelChange'],
+  ['申请取消改签成功', changes, 'cancleChgApply'],
+  ['取消改签成功', changes, 'cancelChange'],
 
   [
     '保存成功',

@@ -1,4 +1,4 @@
-/** Whoever needs the answer waits for the same question. After a failure the next one asks again. */
+/** Whoever needs the answer on this visit of the page waits for the same question. After a failure the next one asks again. */
 export function keptAnswer<Answer>(ask: () => Promise<Answer>) {
   let kept: Promise<Answer> | undefined
   return () =>

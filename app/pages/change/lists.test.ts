@@ -50,6 +50,7 @@ describe('the change list', () => {
     expect(toasts()).toEqual(['无权限'])
     expect(asked('refundList')).toHaveLength(1)
     expect(texts('[aria-label=加载中]')).toEqual([])
+    expect(controls()).not.toContain('重新加载')
   })
 
   it.each([
@@ -62,6 +63,13 @@ describe('the change list', () => {
     await openPage('/change/list')
     expect(controls('tab')).toEqual(tabs)
     expect(asked(operation)).toMatchObject([{ journeyNoEq: 7, includeOrderByOthers: '1' }])
+  })
+
+  it('of an order is not narrowed by a saved filter or tab', async () => {
+    startApp()
+    useRefundStore().updateAlertList({ isFlight: false, option: { journeyIndex: 3, privateIndex: 2 } })
+    await openListOf(samples.twoLevels)
+    expect(text()).toContain(`999-${samples.twoLevels}`)
   })
 
   it.each([

@@ -9,11 +9,16 @@ import {
   aFare,
   aFareGroup,
   aFlight,
+  aLaterFare,
   aReturnFlight,
   answerDialogs,
   asked,
   dialog,
   dialogs,
+  fill,
+  goForward,
+  outside,
+  toasts,
   goBack,
   goTo,
   handOverSample,
@@ -40,6 +45,11 @@ async function chooseSegments(journeyNo: number, ...flights: string[]) {
   await handOverSample(journeyNo)
   for (const flight of flights) await tap(flight)
   await tap('确定')
+}
+
+async function apply() {
+  await fill('改签原因', '会议改期')
+  await tap('改签')
 }
 
 describe('the choice of segments', () => {
@@ -86,6 +96,70 @@ describe('the choice of segments', () => {
     Object.assign(sampleTicket(samples.roundTrip), { flightSegType: null })
     await chooseSegments(samples.roundTrip, 'CA1520')
     expect(search()).toMatchObject({ flightSegType: 'RT', exchangeSegIndex: 1 })
+  })
+
+  it('puts a reissued way there before the way back', async () => {
+    startApp()
+    sampleTicket(samples.roundTrip).bcSegmentVOList.reverse()
+    await chooseSegments(samples.roundTrip, 'CA1520')
+    answerDialogs()
+    await tap(/虹桥.*首都/)
+    expect(route().name).toBe('AlertFlightCabinList')
+  })
+
+  describe('of three', () => {
+    /** Beijing, Shanghai and Chengdu on the 17th; on the 20th to `lastCity`. */
+    async function chooseOfThree(flightSegType: string, lastCity: string, flights: readonly string[]) {
+      startApp()
+      const { bcSegmentVOList: segments } = sampleTicket(samples.transfer)
+      Object.assign(sampleTicket(samples.transfer), { flightSegType, apvRuleId: null })
+      const route = { takeoffCity: 'CTU', arriveCity: lastCity, departureDate: '2026-02-20' }
+      segments.push({ ...segments[1], ...route, marketFltNo: '5999', sequenceNo: 3 })
+      await chooseSegments(samples.transfer, ...flights)
+    }
+
+    it.each([
+      ['RT', 'BJS', ['MU5999'], 'CTU', 'BJS', [3]],
+      ['RT', 'BJS', ['MU5411'], 'SHA', 'CTU', [2]],
+      ['RT', 'BJS', ['CA1519', 'MU5411'], 'BJS', 'CTU', [1, 2]],
+      ['TS', 'CAN', ['CA1519', 'MU5411', 'MU5999'], 'BJS', 'CAN', [1, 2, 3]],
+    ] as const)(
+      'of a %s to %s, applies for %j',
+      async (kind, city, flights, departureCode, arrivalCode, numbers) => {
+        await chooseOfThree(kind, city, flights)
+        expect(asked('queryFlightCompressed')).toMatchObject([{ departureCode, arrivalCode }])
+        useRefundStore().updateNewTktVO({
+          flightType: 'OW',
+          owSolutionGroup: { solutionVOForAppList: [aLaterFare()] },
+        })
+        await goTo({ name: 'AlertFlightDetail' })
+        await apply()
+        expect(asked('submitChgApply')).toMatchObject([
+          { oldSegments: numbers.map((sequenceNo) => ({ sequenceNo })) },
+        ])
+      },
+    )
+
+    it.each([
+      ['RT', 'BJS', ['CA1519', 'MU5411', 'MU5999']],
+      ['RT', 'BJS', ['MU5411', 'MU5999']],
+      ['TS', 'CAN', ['CA1519', 'MU5999']],
+    ] as const)('of a %s to %s, refuses %j', async (kind, city, flights) => {
+      await chooseOfThree(kind, city, flights)
+      expect(dialog()).toBe('所选航段无法一起改签，请分别改签或联系差旅服务商')
+    })
+
+    it.each([
+      ['2026-02-16', '早于2026-02-17 09:30'],
+      ['2026-02-21', '晚于2026-02-20 14:10'],
+    ])('keeps the middle one in its place: %s', async (departureDate, bound) => {
+      await chooseOfThree('TS', 'CAN', ['MU5411'])
+      offer(aFareGroup(0, {}, aFlight({ departureDate })))
+      await goBack()
+      await tap('确定')
+      await tap(/08:00/)
+      expect(dialog()).toContain(bound)
+    })
   })
 
   it('changes two one-way fares one by one', async () => {
@@ -142,6 +216,28 @@ describe('the search', () => {
   ])('asks for %s', (_, context, expected) => {
     startApp()
     expect(flightQueryRequest({}, context)).toMatchObject(expected)
+  })
+
+  it('goes by the current segment of a reissued ticket', async () => {
+    startApp()
+    const { bcSegmentVOList } = sampleTicket(samples.changed)
+    expect(bcSegmentVOList.map(({ isOldSegment }) => isOldSegment)).toEqual(['1', '0'])
+    await handOverSample(samples.changed, {}, 1)
+    expect(asked('queryFlightCompressed')).toMatchObject([{ departureDate: '2026-02-18' }])
+    await tap(/首都.*虹桥/)
+    await tap(/^经济舱/)
+    answerDialogs()
+    await apply()
+    await tap('送审')
+    expect(asked('submitChgApply')).toMatchObject([{ oldSegments: [{ id: bcSegmentVOList[1].idForIos }] }])
+  })
+
+  it('names cities that have no hotels, or another code for them', async () => {
+    startApp()
+    Object.assign(sampleTicket(samples.private).bcSegmentVOList[0], { takeoffCity: 'DNH', arriveCity: 'GYS' })
+    await handOverSample(samples.private, { marlundChangeFlightFlag: '1' })
+    expect(text()).toMatch(/敦煌\s*广元/)
+    expect(asked('queryTickets')).toMatchObject([{ departureStation: '敦煌', arriveStation: '广元' }])
   })
 
   it('tells the server nothing more once the page is left', async () => {
@@ -367,11 +463,60 @@ describe('the cabins', () => {
     expect(route().name).toBe('AlertFlightDetail')
   })
 
+  it('take an empty price of the airline for none', async () => {
+    startApp().answers.tktPostUpgradeCheck = () => ({})
+    await openCabins(samples.b2g, cabin({}))
+    await tap(/经济舱/)
+    expect(text()).not.toContain('¥0.00')
+  })
+
   it('tell the rules of a low-cost fare in one run', async () => {
     startApp()
     host.answers.queryFlightRule = () => [{ refundAndReissues: ['退票#不得退票。', null, '改期#收费'] }]
     await openCabins(samples.twoLevels, { ...cabin({}), source: 'LCC_NDC' })
     await tap('退改签、行李额规则')
     expect(dialog()).toMatch(/退票 - 不得退票。改期 - 收费\s*行李规定\s*以航司舱位额度为准/)
+  })
+})
+
+describe('steps in the history', () => {
+  async function openForm() {
+    startApp()
+    await handOverSample(samples.private)
+    await tap(/虹桥.*首都/)
+    await tap(/^经济舱/)
+  }
+
+  it('lead to no cabin of the last search', async () => {
+    await openForm()
+    await goBack()
+    await goBack()
+    const cabinQueries = asked('queryCabin').length
+    await goForward()
+    expect(route().name).toBe('AlertFlightList')
+    expect(asked('queryCabin')).toHaveLength(cabinQueries)
+    expect(useRefundStore().newTktVO).toBeNull()
+  })
+
+  it.each([
+    ['after it', 0, []],
+    ['during it', 20_000, ['改签申请已提交']],
+  ])('pass every page of a change that was sent: %s', async (_, slow, said) => {
+    await openForm()
+    host.trouble('submitChgApply', { slow })
+    await apply()
+    await goBack()
+    expect(route().path).toBe(outside)
+    await wait(slow)
+    await goForward()
+    expect([route().path, toasts()]).toEqual([outside, said])
+  })
+
+  it('lead back to the cabins when the change was refused', async () => {
+    await openForm()
+    host.trouble('submitChgApply', { code: 'BIZ_BUSY', text: '系统繁忙' })
+    await apply()
+    await goBack()
+    expect(route().name).toBe('AlertFlightCabinList')
   })
 })

@@ -16,6 +16,7 @@ import {
   dialogs,
   fill,
   goBack,
+  goForward,
   host,
   openPage,
   outside,
@@ -171,6 +172,44 @@ describe('a held change', () => {
     await tap('确认')
     expect(asked('cancelChange')).toMatchObject([{ applyId: expect.any(Number), applyBCDesc: '不改了' }])
     expect(controls()).toContain('全部改签')
+    await goForward()
+    expect(route().name).toBe('AlertTrainDetail')
+  })
+
+  it('is not offered for cancellation once it is confirmed', async () => {
+    startApp()
+    answerDialogs()
+    await openOrder(changeSamples.trainHeld)
+    await tap('取消改签')
+    await goBack()
+    await tap('确认改签')
+    await goForward()
+    expect([statesOf(changeSamples.trainHeld), route().name]).toEqual([['8', '8'], 'AlertTrainDetail'])
+  })
+
+  it('is not confirmed by a button from before the order was read', async () => {
+    startApp()
+    answerDialogs()
+    host.trouble('trainApplyDetail', busy)
+    await openOrder(changeSamples.trainHeld)
+    for (const ticket of orderOf(changeSamples.trainHeld).passengerVOList) ticket.trainBCStatus = '8'
+    host.trouble('trainApplyDetail')
+    await tap('确认改签')
+    expect(asked('submitConfirmChg')).toEqual([])
+  })
+
+  it.each([
+    [undefined, 'AlertTrainDetail'],
+    [{}, 'AlertTrainDetail'],
+    ['', 'AlertTrainDetail'],
+    [0, 'OrderPayTrain'],
+  ])('that owes %j ends on %s', async (amount, page) => {
+    startApp().answers.queryTrainBcRepayAmount = () => amount
+    answerDialogs()
+    await openOrder(changeSamples.trainHeldDearer)
+    await tap('确认改签')
+    expect(route().name).toBe(page)
+    expect(dialogs().includes('未能获取补款金额，请稍后重试')).toBe(page === 'AlertTrainDetail')
   })
 
   it('takes the user no further back when he has left before it is cancelled', async () => {
@@ -186,16 +225,19 @@ describe('a held change', () => {
     expect(route().name).toBe('AlertTrainDetail')
   })
 
-  it('still tells why it was not cancelled when the detail is back', async () => {
-    startApp()
-    host.trouble('cancelChange', busy)
-    await openOrder(changeSamples.trainFailed)
-    await tap('取消改签')
-    await fill('必填', '不改了')
-    await tap('取消改签')
-    expect(route().name).toBe('AlertTrainDetail')
-    expect(dialog()).toBe('系统繁忙')
-  })
+  it.each(['BIZ_BUSY', 'YEE_ERROR_901'])(
+    'still tells why it was not cancelled when the detail is back: %s',
+    async (code) => {
+      startApp()
+      host.trouble('cancelChange', { ...busy, code })
+      await openOrder(changeSamples.trainFailed)
+      await tap('取消改签')
+      await fill('必填', '不改了')
+      await tap('取消改签')
+      expect(route().name).toBe('AlertTrainDetail')
+      expect(dialog()).toBe('系统繁忙')
+    },
+  )
 
   it('that the shell has started is found, and its way back leads to the order', async () => {
     startApp()

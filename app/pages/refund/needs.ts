@@ -1,5 +1,6 @@
 import { useRefundStore, type Need } from '@/core'
 import { isEmptyObject } from '@/data'
+import { isDecided } from '@/services/rules/refund/decide'
 
 const chosenAt = { name: 'RefundList' }
 
@@ -9,3 +10,8 @@ export const needsTrainOrder: Need = {
   isMet: () => !isEmptyObject(useRefundStore().refundTrainItemVO),
   chosenAt,
 }
+
+/** A form that has been sent hands the user back. */
+export const needsUndecided = (field: 'refundTicketVO' | 'refundPassengerVO'): Need => ({
+  isMet: () => !isDecided(useRefundStore()[field]),
+})

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { useLoginStore, useRefundStore, useRoute, useRouter } from '@/core'
+import { useRefundStore, useRoute, useRouter } from '@/core'
 import { permittedProducts } from '@/services/rules/refund/listFilter'
 import type { ListType } from '@/services/rules/refund/tickets'
 import { useClassicList } from '@/widgets/refund/classic/useClassicList'
@@ -17,8 +17,7 @@ function beginsWithFlights(type: ListType, query: Query) {
   const [hasFlights, hasTrains] = [Boolean(hasFlight?.length), Boolean(hasTrain?.length)]
   if (journeyNO && type === 'refund' && !(hasFlights && hasTrains)) return hasFlights
 
-  const offersFlights = permittedProducts(type).flight
-  const offersTrains = useLoginStore().userVO.ifShowTrainQuery === '1'
+  const { flight: offersFlights, train: offersTrains } = permittedProducts(type)
   if (!offersFlights || !offersTrains) return offersFlights
   return journeyNO ? hasFlights : asksForFlights(query)
 }

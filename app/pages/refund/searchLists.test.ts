@@ -40,7 +40,7 @@ describe('the refund search', () => {
     await tap('因公订票')
     expect(app.toasts()).toEqual(['无权限'])
     expect(asked('refundList')).toMatchObject([{ privateBookingFrontTypeEq: '2' }])
-    expect(app.controls()).toContain('重新加载')
+    expect(app.controls()).not.toContain('重新加载')
   })
 
   it.each([
@@ -85,6 +85,72 @@ describe('the refund search', () => {
     await tap('退票')
     expect(app.dialogs().at(-1)).toBe('手机号码格式有误')
   })
+})
+
+it.each([
+  ['/change/list', { ifShowTrainQuery: '0' }],
+  ['/change/searchList?isFlight=false', { marlundChangeFlag: '1' }],
+  ['/refund/searchList?isFlight=false', { ifShowTrainQuery: '0' }],
+  ['/refund/searchList?isFlight=false', { marlundRefundFlag: '1' }],
+])('%s asks nothing for a user without any right (%j)', async (path, rights) => {
+  await openPage(path, { userVO: { bcConfigAppVO: {}, ...rights } })
+  expect(app.text()).toContain('暂无订单')
+  expect([...asked('refundList'), ...asked('trainRefundList')]).toEqual([])
+})
+
+it("names a flight's cities as the airports do", async () => {
+  startApp()
+  const [segment] = findTicket(host.world, `999-${samples.twoLevels}`).bcSegmentVOList
+  Object.assign(segment, { takeoffCity: 'YNJ', arriveCity: 'GYS' })
+  await openJourney('/refund/searchList', samples.twoLevels)
+  expect(app.text()).toMatch(/延吉.*广元.*保险：延吉-广元/)
+})
+
+describe('the train form', () => {
+  async function fillForm() {
+    startApp()
+    await openJourney('/refund/searchList', samples.trainForTwo, 'hasTrain')
+    await tap('订单号')
+    await tap('全部退票')
+    await fill('退票原因', '会议取消')
+  }
+
+  it('sends nothing once it is left during the check of the hour', async () => {
+    await fillForm()
+    host.trouble('trainValidateTime', { slow: 20_000 })
+    await tap('退票')
+    await app.goBack()
+    await app.wait(21_000)
+    expect(asked('trainRefundTicket')).toEqual([])
+  })
+
+  it.each([
+    ['trainRefundTicket', 'YEE_ERROR_901', ['铁路系统拒绝']],
+    ['trainValidateTime', 'YEE_ERROR_905', ['铁路系统拒绝']],
+    ['trainRefundTicket', 'BIZ_BUSY', ['铁路系统拒绝']],
+    ['trainRefundTicket', 'YEE_ERROR_108', []],
+  ] as const)('tells a refusal of %s with %s once, unless it acts on it', async (operation, code, said) => {
+    await fillForm()
+    host.trouble(operation, { code, text: '铁路系统拒绝' })
+    await tap('退票')
+    expect(app.dialogs()).toEqual(said)
+  })
+
+  it.each([
+    [{}, '退票申请已提交', 'RefundTrainApply'],
+    [{ code: 'YEE_ERROR_901', text: '已过退票时间' }, '已过退票时间', 'RefundTrainDetail'],
+  ])(
+    'that was left during its call (%j) tells %s, and a step forward ends on %s',
+    async (trouble, word, page) => {
+      await fillForm()
+      host.trouble('trainRefundTicket', { slow: 20_000, ...trouble })
+      await tap('退票')
+      await app.goBack()
+      await app.wait(21_000)
+      await app.goForward()
+      expect([app.toasts(), app.dialogs(), route().name]).toEqual([[word], [], page])
+    },
+  )
 })
 
 describe('an answer that comes after the user has left', () => {
@@ -134,7 +200,8 @@ describe('the change search', () => {
   it('changes a changed ticket again under a saved "可改签"', async () => {
     startApp()
     useRefundStore().updateAlertList({ isFlight: true, option: { journeyIndex: 1, orderByOthersIndex: 0 } })
-    await openJourney('/change/searchList', samples.changed)
+    host.world.journeys = host.world.journeys.filter(({ journeyNo }) => journeyNo === samples.changed)
+    await openPage('/change/searchList?keywords=张伟')
     expect(lastQuery()).toMatchObject({
       bcAppStatusList: ['0', '7'],
       isOldSegmentEq: '0',
@@ -155,6 +222,15 @@ describe('the change search', () => {
     await tap('不可改签')
     expect(app.dialogs()).toEqual(['暂时查不到可改签航班，请联系您的差旅管理员。'])
     expect(route().name).toBe('SearchChangeList')
+  })
+
+  it('offers no further change of a ticket that reads "不可改签"', async () => {
+    startApp({ userVO: { cfgUserLevel: '0' } })
+    findTicket(host.world, `999-${samples.changed}`).changeAndRefundAuth = false
+    await openJourney('/change/searchList', samples.changed)
+    await tap('不可改签')
+    expect(app.text()).toContain('已改签')
+    expect(app.controls()).not.toContain('继续改签')
   })
 
   it('goes back when its box is emptied', async () => {

@@ -1,8 +1,9 @@
-import { queryApvRuleRefund, useI18n, useLoginStore } from '@/core'
+import { queryApvRuleRefund, stillOnPage, useI18n, useLoginStore } from '@/core'
 import type { ApvRule } from '@/core/records/person'
 import type { Application, Config, Ticket } from '@/core/records/ticket'
 import { Dialog, Toast } from '@/lib'
 import { applyTktSave } from '@/services/bctkt'
+import { decideOn } from '@/services/rules/refund/decide'
 import {
   approvalRuleQuery,
   demandsApproval,
@@ -22,6 +23,8 @@ interface Refund {
 
 /** Which button was pressed; "b2g" where the airline's site refunds at once, whichever it was. */
 type Way = 'plain' | 'automatic' | 'b2g'
+
+const resultCode = (answer: unknown) => (typeof answer === 'object' ? '' : String(answer ?? ''))
 
 /**
  * A checked refund form on its way to the server: the last question, the approvers, the save and its result. `reload`
@@ -48,10 +51,11 @@ export function useFlightRefund(reload: () => Promise<unknown>) {
   async function save(refund: Refund, isManual = false): Promise<unknown> {
     const approvers = await approversFor(refund)
     const request = saveRequest(refund.ticket, refund.estimate, refund.form, { isAutomatic, isManual })
-    const result = String((await applyTktSave({ ...request, ...approvers })) ?? '')
+    const send = () => applyTktSave({ ...request, ...approvers }).then(resultCode)
+    const result = await decideOn(refund.ticket, send, { isRefused: (code) => code === '0' })
     if (result === '0') return afterFailure(refund)
     // The application is saved, or may be, however its message is closed.
-    await tellResult(result, approvers?.approvalUrgency === '0').finally(reload)
+    await stillOnPage(tellResult(result, approvers?.approvalUrgency === '0')).finally(reload)
   }
 
   async function afterFailure(refund: Refund) {

@@ -2,26 +2,35 @@ import { effectScope, onUnmounted } from 'vue'
 import { onBeforeRouteLeave } from '@/core'
 
 /**
- * Makes the composable for what a page holds while the user looks at one of the routes `sideTrips` and comes back.
- * It is made anew after any other way out, and for other `records`. Its scope is its own, so picked pictures stay readable.
+ * What a page holds while the user looks at one of the routes `sideTrips` and comes back. It is made anew after any
+ * other way out, and when `recordsNow` gives other records than the page left: those of another flow or user. Its scope
+ * is its own, so picked pictures stay readable. It must hold no call that is still out, which would never settle.
  */
-export function keptOnSideTrips<Held>(sideTrips: string[], create: () => Held) {
-  let kept: { held: Held; records: unknown[]; stop: () => void } | undefined
+export function keptOnSideTrips<Held>(sideTrips: string[], recordsNow: () => unknown[], create: () => Held) {
+  let kept: { held: Held; records?: unknown[]; stop: () => void } | undefined
+
+  /** Whether the page finds what it has left. */
+  const isKept = () => Boolean(kept?.records?.every((record, place) => record === recordsNow()[place]))
 
   function discard() {
     kept?.stop()
     kept = undefined
   }
 
-  return (...records: unknown[]) => {
-    if (!kept || kept.records.some((record, place) => record !== records[place])) {
+  function use() {
+    if (!kept || !isKept()) {
       discard()
       const scope = effectScope(true)
-      kept = { held: scope.run(create)!, records, stop: () => scope.stop() }
+      kept = { held: scope.run(create)!, stop: () => scope.stop() }
     }
-    let isSideTrip = false
-    onBeforeRouteLeave(({ name }) => void (isSideTrip = sideTrips.includes(String(name))))
-    onUnmounted(() => isSideTrip || discard())
-    return kept.held
+    const own = kept
+    own.records = undefined
+    onBeforeRouteLeave(({ name }) => {
+      own.records = sideTrips.includes(String(name)) ? recordsNow() : undefined
+    })
+    onUnmounted(() => own === kept && !own.records && discard())
+    return own.held
   }
+
+  return { use, isKept }
 }

@@ -3,6 +3,7 @@ import { stopAtFault, stopWithAlert, useLoginStore } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { ChangeSearch, TicketToChange } from '@/core/records/ticket'
 import { departureOf, isSameCity } from '@/services/rules/change/tickets'
+import { millisecondsOf } from '@/services/rules/refund/times'
 
 type Segments = NonNullable<TicketToChange['bcSegmentVOList']>
 
@@ -16,6 +17,8 @@ export function toggleSegment(ticket: TicketToChange, tapped: Segments[number]) 
 function transferSearch(segments: Segments, chosen: Segments): ChangeSearch {
   const offersTransfers = useLoginStore().userVO.corpPrefConfig?.showTransferFlight === '1'
   const place = segments.indexOf(chosen[0])
+  const [before, after] = [segments[place - 1], segments[place + chosen.length]]
+  const neighbour = before ?? after
   return {
     bcSegmentVOList: chosen,
     isSingle: true,
@@ -23,10 +26,8 @@ function transferSearch(segments: Segments, chosen: Segments): ChangeSearch {
     isTransfer: true,
     isTransferFlight: true,
     queryType: offersTransfers && chosen.length > 1 ? '0' : '1',
-    ...(chosen.length === 1 && {
-      exchangeSegIndex: place,
-      anotherDepartureDate: departureOf(segments[place === 0 ? 1 : 0]),
-    }),
+    ...(neighbour && { exchangeSegIndex: place, anotherDepartureDate: departureOf(neighbour) }),
+    ...(before && after && { nextDepartureDate: departureOf(after) }),
   }
 }
 
@@ -48,12 +49,28 @@ function isRoundTrip({ flightSegType }: TicketToChange, segments: Segments) {
   return isSameCity(segments[0].takeoffCity, segments.at(-1)?.arriveCity)
 }
 
+/** The way back begins after the longest stay. */
+function placeOfWayBack(segments: Segments) {
+  const times = segments.map((segment) => millisecondsOf(departureOf(segment)))
+  const stays = times.slice(1).map((time, place) => time - times[place])
+  return stays.indexOf(Math.max(...stays)) + 1
+}
+
+/** One search replaces segments that follow each other in one direction. */
+function areOneWay(ticket: TicketToChange, segments: Segments, chosen: Segments) {
+  const [first, last] = [segments.indexOf(chosen[0]), segments.indexOf(chosen.at(-1)!)]
+  const wayBack = isRoundTrip(ticket, segments) ? placeOfWayBack(segments) : 0
+  return last - first < chosen.length && (last < wayBack || first >= wayBack)
+}
+
 export async function searchForChoice(ticket: TicketToChange): Promise<ChangeSearch> {
   const segments = ticket.bcSegmentVOList ?? []
   const chosen = segments.filter(({ isSelected }) => isSelected)
   await stopAtFault([[!chosen.length, i18n.global.t('chooseSegment')]])
   const selectNum = chosen.length
-  return isRoundTrip(ticket, segments)
-    ? { ...(await roundTripSearch(ticket, segments)), flightSegType: 'RT', selectNum }
-    : { ...transferSearch(segments, chosen), flightSegType: 'TS', selectNum }
+  if (segments.length === 2 && isRoundTrip(ticket, segments))
+    return { ...(await roundTripSearch(ticket, segments)), flightSegType: 'RT', selectNum }
+  if (!areOneWay(ticket, segments, chosen))
+    await stopWithAlert('所选航段无法一起改签，请分别改签或联系差旅服务商')
+  return { ...transferSearch(segments, chosen), flightSegType: 'TS', selectNum }
 }

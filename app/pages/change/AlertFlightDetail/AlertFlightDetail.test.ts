@@ -17,6 +17,7 @@ import {
   dialogs,
   fill,
   goBack,
+  goForward,
   goTo,
   handOverSample,
   host,
@@ -141,8 +142,9 @@ describe('the application', () => {
     host.trouble('submitChgApply', { empty: true })
     await apply()
     expect(valueOf('改签原因')).toBe('会议改期')
+    expect(dialogs()).toEqual(['未能获取改签结果，请先到改签列表确认，避免重复操作'])
 
-    host.answers.submitChgApply = () => 1
+    host.answers.submitChgApply = () => ({})
     host.trouble('submitChgApply')
     host.trouble('queryChgApplyDetail', busy)
     await tap('改签')
@@ -166,6 +168,40 @@ describe('the application', () => {
     await tap(/查看优选详情/)
     await goBack()
     expect(controls()).toContain('取消改签')
+  })
+
+  it('does not wait for a rule that was asked for before a side trip', async () => {
+    startApp()
+    host.trouble('queryApvRuleRefund', { slow: 20_000 })
+    await openChangeForm(samples.withLounge)
+    await goTo({ name: 'YouXuanDetail' })
+    host.trouble('queryApvRuleRefund')
+    await wait(21_000)
+    await goBack()
+    await apply()
+    expect(sheet()).toContain('审批人')
+  })
+
+  it('is shown as sent when its answer came during a side trip', async () => {
+    startApp()
+    host.trouble('submitChgApply', { slow: 20_000 })
+    await openChangeForm(samples.private)
+    await apply()
+    await goTo({ name: 'YouXuanDetail' })
+    await wait(21_000)
+    await goBack()
+    expect(texts('.velmora-button')).toEqual(['取消改签'])
+  })
+
+  it('takes the form that was chosen before "继续改签"', async () => {
+    startApp({ userVO: { corpCode: 'QJW' } })
+    host.answers.queryJourneyByNo = () => ({ relatedApprovalNO: 'A1' })
+    await handOverSample(samples.changed)
+    useApvOrderStore().COMMIT_APVORDER({ approvalNumber: 'A2' })
+    await tap('继续改签')
+    await tap(/首都.*虹桥/)
+    await tap(/^经济舱/)
+    expect(text()).toMatch(/关联新出差单号:\s*A2/)
   })
 
   it('gets its user back from the list of approval forms, with a form or without', async () => {
@@ -291,6 +327,9 @@ describe('an application that exists', () => {
     await tap('确定')
     expect(text()).toMatch(/改签状态:\s*已改签/)
     expect(texts('.velmora-button')).toEqual([])
+    await goBack()
+    await goForward()
+    expect(route().path).toBe(outside)
   })
 
   it('is withdrawn with the reason as it was typed', async () => {

@@ -4,6 +4,7 @@ import { i18n } from '@/core/i18n'
 import type { Id } from '@/core/records/person'
 import { Dialog, Toast } from '@/lib'
 import { autoReIssueBSPTicketForNormalUser, cancleChgApply, queryChgApplyDetail } from '@/services/bctkt'
+import { decideOn } from '@/services/rules/refund/decide'
 import { changesAutomatically } from '@/services/rules/refund/fees'
 import { withdrawFromApproval } from '@/services/rules/refund/takeBack'
 import { hasState, ticketIdOf } from '@/services/rules/refund/tickets'
@@ -14,30 +15,38 @@ const { t } = i18n.global
 export async function loadAwaited(visit: Visit) {
   if (!visit.awaited) return
   const { tktId, state } = visit.awaited
+  if (!tktId) return stopWithAlert(t('ticketNoNullTip'))
   visit.record = await queryChgApplyDetail(tktId)
   visit.flightState = state
   visit.awaited = undefined
 }
 
 /** The form and the buttons go at once, so that nothing is sent twice whatever becomes of the load. */
-export async function startQueryAlter(visit: Visit, tktId: Id | null | undefined, state: string) {
+export function awaitApplication(visit: Visit, tktId: Id | null | undefined, state: string) {
   visit.isCanAlert = false
-  if (!tktId) return stopWithAlert(t('ticketNoNullTip'))
   visit.awaited = { tktId, state }
-  await loadAwaited(visit)
 }
+
+/** A decision on the application that is shown. The visit learns of it also on a side trip. */
+const decide = (visit: Visit, send: () => Promise<unknown>, tktId: Id | null | undefined, state: string) =>
+  decideOn(visit.ticket, () => send().then(() => awaitApplication(visit, tktId, state)))
 
 export async function applyCancelAlert(visit: Visit) {
   const placeholder = t('cancelRescheduleReason')
   const applyCancelBCDesc = await Dialog.prompt({ type: 'textarea', title: '取消申请', placeholder })
   toastAtFault([[!applyCancelBCDesc, placeholder]])
-  await cancleChgApply({ ...visit.record, applyCancelBCDesc })
+  await decide(
+    visit,
+    () => cancleChgApply({ ...visit.record, applyCancelBCDesc }),
+    ticketIdOf(visit.ticket),
+    '5',
+  )
   Toast(t('ticketCancelChangeSuccess'))
-  await startQueryAlter(visit, ticketIdOf(visit.ticket), '5')
+  await loadAwaited(visit)
 }
 
-export async function approvalBack({ record }: Visit) {
-  await withdrawFromApproval(record?.bcTktVO?.bcApvHistoryVOList?.[0], 'textarea')
+export async function approvalBack({ ticket, record }: Visit) {
+  await withdrawFromApproval(ticket, record?.bcTktVO?.bcApvHistoryVOList?.[0], 'textarea')
   await Dialog.alert('撤回送审成功')
   // This page would show the withdrawn application as still under way.
   await router.replace({ name: 'AlertList' })
@@ -56,6 +65,11 @@ export async function marlundAutoChange(visit: Visit) {
   if (!application) return
   await Dialog.confirm('是否确认自动改签')
   const { tktID: tktId, bcApplyInfo } = application
-  await autoReIssueBSPTicketForNormalUser({ tktId, applyId: bcApplyInfo?.id })
-  await startQueryAlter(visit, tktId, '6')
+  await decide(
+    visit,
+    () => autoReIssueBSPTicketForNormalUser({ tktId, applyId: bcApplyInfo?.id }),
+    tktId,
+    '6',
+  )
+  await loadAwaited(visit)
 }

@@ -1,13 +1,27 @@
-import { FlowEnded, stillOnPage, useI18n, useRouter } from '@/core'
-import type { ChangeFare } from '@/core/records/ticket'
+import { onMounted } from 'vue'
+import { FlowEnded, queryApvRuleRefund, stillOnPage, stopWithAlert, useI18n, useRouter } from '@/core'
+import type { ChangeFare, Ticket } from '@/core/records/ticket'
 import { Dialog } from '@/lib'
 import { submitB2GChgApply, submitChgApply, supAmountForSubmitFlightChgApply } from '@/services/bctkt'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
+import { decideOn } from '@/services/rules/refund/decide'
+import { approvalRuleQuery, demandsApproval, hasApprovalRule } from '@/services/rules/refund/flightRefund'
 import { isRestrictedUser, segmentsOf } from '@/services/rules/refund/tickets'
 import { useApproverChoice } from '@/widgets/refund/approval/useApproverChoice'
+import { keptAnswer } from '../keptAnswer'
 import { checkApplication, forAgent, prepareAlertData, type Application } from './application'
-import { startQueryAlter } from './detail'
+import { awaitApplication, loadAwaited } from './detail'
 import type { Visit } from './visit'
+
+const refusedByAirline = 'TMP_B2G_NOT_CHECK_ERROR'
+
+/** The rule by which the change has to be approved, if it has to. */
+async function findApprovalRule(ticket: Ticket) {
+  if (!hasApprovalRule(ticket)) return undefined
+  const [rule] = await queryApvRuleRefund({ ...approvalRuleQuery(ticket), apverTypeEq: '3' })
+  const isAsked = ticket.privateBookingType === '1' && ticket.bcConfigVo?.openChangedApv === '1'
+  return isAsked && rule && demandsApproval(rule) ? rule : undefined
+}
 
 /** The form on its way to the agent or to the airline's own site. The page places `<ChooseApvPsg v-bind="approverPopup" />`. */
 export function useSubmission(visit: Visit) {
@@ -16,37 +30,40 @@ export function useSubmission(visit: Visit) {
   const { approverPopup, chooseApprovers } = useApproverChoice('Alert')
   const isHO = segmentsOf(visit.ticket)[0]?.marketAirline === 'HO'
 
-  const isOnPage = () => router.currentRoute.value.name === 'AlertFlightDetail'
+  const approvalRule = keptAnswer(() => findApprovalRule(visit.ticket))
+  onMounted(approvalRule)
 
   /** The application is accepted, however its message is closed. */
-  async function showAccepted({ tktID }: Application, state: string, message?: Promise<unknown>) {
-    try {
-      await message
-    } finally {
-      if (isOnPage()) await startQueryAlter(visit, tktID, state)
-    }
-  }
+  const showAccepted = (message: Promise<unknown> = Promise.resolve()) =>
+    stillOnPage(message).finally(() => loadAwaited(visit))
 
   async function sendToAgent(prepared: Application, fare: ChangeFare) {
-    const rule = await visit.approvalRule()
+    const rule = await approvalRule()
     const approvers = rule && (await chooseApprovers(visit.ticket, rule))
     const application = forAgent({ ...prepared, ...approvers }, visit, fare)
     if (isRestrictedUser()) await confirmOwnShare(await supAmountForSubmitFlightChgApply(application))
-    await submitChgApply(application)
+    await decideOn(visit.ticket, async () => {
+      if (await submitChgApply(application)) awaitApplication(visit, application.tktID, '4')
+    })
+    if (visit.isCanAlert) await stopWithAlert('未能获取改签结果，请先到改签列表确认，避免重复操作')
     const waits = approvers?.approvalUrgency === '0'
-    await showAccepted(application, '4', waits ? Dialog.alert('您的改签申请已送审成功') : undefined)
+    await showAccepted(waits ? Dialog.alert('您的改签申请已送审成功') : undefined)
   }
 
   async function sendToAirline(application: Application) {
     await Dialog.confirm(t('b2gRescheduledTips'))
-    const answer = await submitB2GChgApply(application)
-    if (answer?.returnCode !== '2') return showAccepted(application, '6')
-    await showAccepted(application, '9', Dialog.choose(t('rescheduledB2GSucceedTips')))
+    async function send() {
+      const isUnpaid = (await submitB2GChgApply(application))?.returnCode === '2'
+      awaitApplication(visit, application.tktID, isUnpaid ? '9' : '6')
+      return isUnpaid
+    }
+    const isUnpaid = await decideOn(visit.ticket, send, { handles: refusedByAirline })
+    await showAccepted(isUnpaid ? Dialog.choose(t('rescheduledB2GSucceedTips')) : undefined)
   }
 
   async function offerAgent(failure: unknown) {
     const { messageCode, messageDescription: message } = failure instanceof FlowEnded ? failure.envelope : {}
-    if (messageCode !== 'TMP_B2G_NOT_CHECK_ERROR' || !isOnPage()) throw failure
+    if (messageCode !== refusedByAirline) throw failure
     if (await Dialog.choose({ message, confirmText: '转人工处理', cancelText: '重新改签' }))
       return router.back()
     visit.isB2g = false

@@ -3,12 +3,12 @@ import { FlowEnded, queryTravelPolicy } from '@/core'
 import type { SolutionGroup } from '@/core/records/flight'
 import type { WithNulls } from '@/core/records/nulls'
 import type { ChangeSearch, Segment, Ticket } from '@/core/records/ticket'
-import { hotelCityName, nextDay, shanghai } from '@/data'
+import { flightCityName, nextDay, shanghai } from '@/data'
 import { queryReShopFlight } from '@/services/bctkt'
 import { queryFlightCompressed, withFares, type ChangeFlightSearch } from '@/services/flight'
 import { updatePrivateBooking } from '@/services/privateBooking'
 import { isAutoTkt, isPrivateTicket, isSameCity } from '@/services/rules/change/tickets'
-import { isRestrictedUser, segmentsOf } from '@/services/rules/refund/tickets'
+import { isRestrictedUser } from '@/services/rules/refund/tickets'
 import { formatInstant } from '@/services/rules/refund/times'
 import { queryTickets } from '@/services/train'
 
@@ -68,8 +68,8 @@ export function flightQueryRequest(ticket: Ticket, search: ChangeSearch): Flight
 const askForTrains = (ticket: Ticket, request: FlightRequest) =>
   queryTickets({
     isSelected: false,
-    departureStation: hotelCityName(request.departureCode),
-    arriveStation: hotelCityName(request.arrivalCode),
+    departureStation: flightCityName(request.departureCode),
+    arriveStation: flightCityName(request.arrivalCode),
     departureDate: request.departureDate,
     travelPolicyVO: request.travelPolicyVO,
     parIds: [ticket.parId],
@@ -118,14 +118,14 @@ async function reshop(ticket: Ticket, old: Segment, request: FlightRequest) {
   return (answer?.solutionGroupVOForAppList ?? []).filter(Boolean).map(withFares)
 }
 
-/** The server remembers the kind of booking and the last search, so nothing more is sent once the page is left. */
+/** The server remembers the kind of booking, and prices the search by it. */
 export async function findFlights(ticket: Ticket, search: ChangeSearch, wanted: FlightRequest) {
   const [travelPolicyVO] = await queryTravelPolicy({ travelPolicyIdEq: ticket.travelPolicyId ?? 0 })
   const request = { ...wanted, travelPolicyVO }
   if (!(await updatePrivateBooking(ticket.privateBookingType ?? ''))) throw new FlowEnded()
   if (ticket.marlundChangeFlightFlag === '1') await askForTrains(ticket, request)
 
-  const old = segmentsOf(ticket)[isWayBack(search) ? 1 : 0] ?? {}
+  const old = searchedSegments(search)[0] ?? {}
   if (isAutoTkt(ticket) && !search.isTransfer && !old.isB2GProtocal) return reshop(ticket, old, request)
   const answer = await queryFlightCompressed({
     ...request,

@@ -4,6 +4,8 @@ import { i18n } from '@/core/i18n'
 import type { TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { Dialog } from '@/lib'
 import { isLegwork } from '@/services/rules/change/trains'
+import { decideOn } from '@/services/rules/refund/decide'
+import { amountOwed } from '@/services/rules/refund/repayment'
 import { isRestrictedUser } from '@/services/rules/refund/tickets'
 import { queryTrainBcRepayAmount, submitConfirmChg, type queryBCApplyInfo } from '@/services/train'
 
@@ -22,10 +24,9 @@ export async function repayFirst(order: TrainOrder, passengers: TrainPassenger[]
     message: isLegwork(order) ? '本次改签需先支付费用才能提交改签申请' : t('tipTrainChangePay'),
     confirmText: t('tipTrainSurePay'),
   })
-  const repayAmount = await queryTrainBcRepayAmount({
-    ...heldChange(order, passengers),
-    applyId: order.bcApplyId,
-  })
+  const repayAmount = await amountOwed(
+    await queryTrainBcRepayAmount({ ...heldChange(order, passengers), applyId: order.bcApplyId }),
+  )
   const { journeyNo } = order
   const journeyCache = {
     journeyNo,
@@ -53,5 +54,5 @@ export async function confirmAtOnce(
   application?: Application,
 ) {
   await Dialog.confirm(question(order, passengers, application))
-  await submitConfirmChg(heldChange(order, passengers))
+  await decideOn(order, () => submitConfirmChg(heldChange(order, passengers)))
 }

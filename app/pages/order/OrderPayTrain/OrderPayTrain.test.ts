@@ -5,9 +5,10 @@ import * as app from '@host/testing'
 import { withParams } from '@/core'
 
 const journeyNo = toSubmit.paid
-const trainChangedTktPO = { ...app.aTrainItem(), trainCode: 'G89', arriveStation: '成都东' }
+const trainChangedTktPO = { ...app.aTrainItem(), trainCode: 'G89', arriveStation: '成都东', seatType: '2' }
 const trainItemVO = app.aTrainItem({
   bcApplyId: 31,
+  seatType: '3',
   passengerVOList: [
     { passengerId: 5, psgParId: 1, trainChangedTktPO },
     { passengerId: 6, psgParId: 2 },
@@ -27,7 +28,7 @@ async function pay(method: string) {
 it('shows the new train of a change, and names the change also at a second attempt', async () => {
   app.startApp({ settings: { cacheKey: btoa('0123456789abcdef') } })
   await open({ repayAmount: 12.5 })
-  expect(app.text()).toMatch(/G89.*成都东.*补款金额：¥12\.5(?!0)/)
+  expect(app.text()).toMatch(/G89 一等座.*成都东.*补款金额：¥12\.5(?!0)/)
   await pay('支付宝支付')
   app.host.enter('setAliPayCallStatus', 'success')
   await app.settle()
@@ -36,20 +37,25 @@ it('shows the new train of a change, and names the change also at a second attem
   const request = {
     trainbcApplyId: 31,
     totalFee: 12.5,
-    journeyInfoCache: { trainItemVO: { trainCode: 'G89' } },
+    journeyInfoCache: { trainItemVO: { trainCode: 'G89', seatType: '3' } },
   }
   expect(app.asked('trainPay')).toMatchObject([request, request])
 })
 
 it('shows the booked train of a refund, and takes no answer without an address for a payment', async () => {
   app.startApp().answers.trainRefundPay = () => ({})
-  await open({ trainRefundRepayFlag: true })
+  await open({ trainRefundRepayFlag: true, repayAmount: 0 })
   expect(app.text()).toContain('上海虹桥')
   await pay('支付宝支付')
   expect(app.asked('trainRefundPay')).toMatchObject([{ trainbcPassengerId: '5,6', totalFee: 0 }])
   expect(app.dialogs()).toEqual(['支付页面暂时无法打开，请稍后重试'])
   await app.tap('确认')
   expect(app.isDisabled('确认并支付')).toBe(false)
+})
+
+it('offers no payment without an amount', async () => {
+  await open({})
+  expect(app.route().path).toBe(app.outside)
 })
 
 it("calls a platform's empty answer neither paid nor failed", async () => {

@@ -26,3 +26,10 @@ export function configTrainItem({
   const ride = rideFields.map((field) => [field, Reflect.get(newTicket, field)])
   return { ...item, ...Object.fromEntries(ride) }
 }
+
+/** The server gets the item with its old seat class, but the new train has its own. */
+export function shownItem(record: JourneyCache): TrainItem | undefined {
+  const item = configTrainItem(record)
+  const newTicket = item?.passengerVOList?.[0]?.trainChangedTktPO
+  return record.trainRefundRepayFlag || !newTicket ? item : { ...item, seatType: newTicket.seatType }
+}

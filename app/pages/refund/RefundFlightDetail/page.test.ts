@@ -52,6 +52,18 @@ describe('the classic flight refund', () => {
     expect(controls()).toContain('附件1')
   })
 
+  it('keeps nothing of it for a flow that begins after the picture was left another way', async () => {
+    await open(samples.private)
+    await fill('退票说明', '不去了')
+    await app.pickPictures('一.png')
+    await tap('附件1')
+    await tap('大图')
+    await tap('确认')
+    useRefundStore().updateRefundTicketVO({ ...useRefundStore().refundTicketVO })
+    await app.goTo('/refund/flightDetail')
+    expect(app.valueOf('退票说明')).toBe('')
+  })
+
   it('wants a phone for a B2G refund', async () => {
     await open(samples.b2g)
     answerDialogs()
@@ -81,6 +93,15 @@ describe('the classic flight refund', () => {
     await tap('确认')
     expect(asked('bckApprovalBack')).toMatchObject([{ apvComm: '已出院' }])
     expect(app.route().name).toBe('RefundList')
+    await app.goBack()
+    expect(app.route().path).toBe(app.outside)
+  })
+
+  it('has no form for a ticket that reads "不可退票"', async () => {
+    app.startApp({ userVO: { cfgUserLevel: '0' } })
+    await open(samples.automatic, { changeAndRefundAuth: false })
+    expect(text()).toContain('不可退票')
+    expect(app.texts('.velmora-foot button')).toEqual([])
   })
 
   it('has no button without its estimate, and loads again on request', async () => {

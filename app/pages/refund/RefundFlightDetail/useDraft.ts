@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { useRefundStore } from '@/core'
 import { usePickedPictures } from '@/widgets/common/pictures/usePickedPictures'
 import { keptOnSideTrips } from '@/widgets/refund/keptOnSideTrips'
 import { reasons } from './rows'
@@ -19,5 +20,9 @@ function createDraft() {
 
 export type Draft = ReturnType<typeof createDraft>
 
-/** What the user has entered for the ticket of that number. */
-export const useDraft = keptOnSideTrips(['CheckPicturn', 'YouXuanDetail'], createDraft)
+/** What the user has entered for the stored ticket. */
+export const { use: useDraft } = keptOnSideTrips(
+  ['CheckPicturn', 'YouXuanDetail'],
+  () => [useRefundStore().refundTicketVO],
+  createDraft,
+)

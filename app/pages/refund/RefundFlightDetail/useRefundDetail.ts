@@ -1,10 +1,11 @@
-import { computed, onMounted, onUnmounted, ref, shallowRef } from 'vue'
-import { stopAtFault, useI18n, useOnce, useRefundStore, useRouter } from '@/core'
+import { computed, onMounted, ref, shallowRef } from 'vue'
+import { stillOnPage, stopAtFault, useI18n, useOnce, useRefundStore, useRouter } from '@/core'
 import type { Application } from '@/core/records/ticket'
 import { isMobileNo } from '@/data'
 import { Dialog } from '@/lib'
 import { applyTktCancel, applyTktRefund, queryAllOperDetailByTktId, queryBcTktHis } from '@/services/bctkt'
 import { maxAttachments } from '@/services/rules/order/attachments'
+import { decideOn } from '@/services/rules/refund/decide'
 import {
   cancelRequest,
   checkRefundForm,
@@ -31,7 +32,7 @@ export function useRefundDetail() {
   /** Only a ticket that is "loaded" is known well enough to be applied for or cancelled. */
   const state = ref<'loading' | 'loaded' | 'failed'>('loading')
 
-  const draft = useDraft(ticket.value.ticketNo)
+  const draft = useDraft()
   const { form, picked } = draft
   const { approverPopup, loadRule, apply } = useFlightRefund(reload)
 
@@ -48,14 +49,14 @@ export function useRefundDetail() {
       .filter(({ name }) => !form.deleted.includes(name)),
   )
 
-  let isLeft = false
-  onUnmounted(() => (isLeft = true))
-
   async function loadRecords() {
-    const { journeyNo, ticketNo, bcConfigVo } = ticket.value
+    const { journeyNo, ticketNo, bcConfigVo, changeAndRefundAuth } = ticket.value
     const answer = await queryBcTktHis({ isOldSegmentEq: '0', journeyNoEq: journeyNo, ticketNoEq: ticketNo })
-    if (isLeft) return
-    ticket.value = { ...answer, bcConfigVo }
+    ticket.value = {
+      ...answer,
+      bcConfigVo,
+      changeAndRefundAuth: answer.changeAndRefundAuth ?? changeAndRefundAuth,
+    }
     store.updateRefundTicketVO(ticket.value)
     estimate.value = await applyTktRefund(estimateRequest(ticket.value))
     record.value = isRefundable(ticket.value)
@@ -72,13 +73,12 @@ export function useRefundDetail() {
       state.value = 'failed'
       throw failure
     }
-    if (!isLeft) await loadRule(ticket.value)
+    await loadRule(ticket.value)
   }
   onMounted(load)
 
   /** After an action. The typed texts stay. */
   async function reload() {
-    if (isLeft) return
     picked.clear()
     Object.assign(form, { isVoluntary: undefined, deleted: [] })
     await load()
@@ -86,7 +86,7 @@ export function useRefundDetail() {
 
   /** Exactly the pictures that are shown. */
   async function attachList({ attachList: before }: Application) {
-    const added = timedAttachList(await picked.encoded())
+    const added = timedAttachList(await stillOnPage(picked.encoded()))
     if (!added.length && !before?.length) return undefined
     const isShown = (path: unknown) => stored.value.some(({ name }) => name === path)
     return [...(before ?? []).filter((entry) => 'filePath' in entry && isShown(entry.filePath)), ...added]
@@ -106,7 +106,6 @@ export function useRefundDetail() {
     await checkRefundForm(ticket.value, entered)
     await stopAtFault([[(isB2g || form.phone !== '') && !isMobileNo(form.phone), t('telIsWrong')]])
     entered.attachList = await attachList(estimate.value)
-    if (isLeft) return
     const refund = {
       ticket: ticket.value,
       config: ticket.value.bcConfigVo,
@@ -118,12 +117,13 @@ export function useRefundDetail() {
 
   async function cancel() {
     const reason = await askCancelReason()
-    await applyTktCancel(cancelRequest(ticket.value, record.value ?? estimate.value, 'contactPhone', reason))
+    const request = cancelRequest(ticket.value, record.value ?? estimate.value, 'contactPhone', reason)
+    await decideOn(ticket.value, () => applyTktCancel(request))
     await reload()
   }
 
   async function withdraw() {
-    await withdrawFromApproval(approvalHistory(ticket.value)[0])
+    await withdrawFromApproval(ticket.value, approvalHistory(ticket.value)[0])
     await Dialog.alert('撤回送审成功')
     await router.push({ name: 'RefundList' })
   }

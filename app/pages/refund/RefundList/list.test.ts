@@ -1,11 +1,46 @@
 import { describe, expect, it } from 'vitest'
-import { asked, dialog, fill, host, openPage, reload, route, startApp, tap, text, texts } from '@host/testing'
+import {
+  asked,
+  settle,
+  dialog,
+  fill,
+  host,
+  openPage,
+  reload,
+  route,
+  startApp,
+  tap,
+  text,
+  texts,
+} from '@host/testing'
 import { samples } from '@host/server/world/samples/ticketSamples'
 import { useRefundStore } from '@/core'
 
 const pagesAsked = () => asked('refundList').map(({ currentPage }) => currentPage)
 
 describe('the refund list', () => {
+  it("begins with the bookings of others for a colleague's order, for either product", async () => {
+    startApp()
+    useRefundStore().updateFromOrderDetail({ journeyNO: samples.bookedByOther, orderByOthers: '1' })
+    await openPage('/refund/list')
+    expect(text()).toMatch(/他人代订.*999\*+0015/)
+    await tap('机票退票')
+    await tap('火车票退票')
+    expect(asked('trainRefundList')).toMatchObject([{ includeOrderByOthers: '1' }])
+  })
+
+  it("has all tickets again at the shell's next entry, after those of one order", async () => {
+    await openPage('/fake')
+    host.enter('routeType', 'ORDER-DETAIL', { journeyNo: samples.twoLevels })
+    await settle()
+    await tap('退票')
+    expect(asked('refundList').at(-1)).toHaveProperty('journeyNoEq')
+    await tap('首页')
+    host.enter('routeType', 'REFUND')
+    await settle()
+    expect(asked('refundList').at(-1)).not.toHaveProperty('journeyNoEq')
+  })
+
   it.each(['', '?filterParams=%7Bbroken', '?filterParams=%7B%7D'])(
     'asks for one first page at "%s"',
     async (query) => {

@@ -121,6 +121,27 @@ describe('applying for a flight refund', () => {
     await app.goTo('/refund/search')
     await app.wait(21_000)
     expect(dialog()).toBeFalsy()
+    expect(toasts()).toEqual(['退票失败，请到退票列表查看'])
+  })
+
+  it('reads the list again although the sheet was closed during its save', async () => {
+    await open(samples.private)
+    await giveReason()
+    host.trouble('applyTktSave', { slow: 20_000 })
+    await tap('申请退票')
+    await app.pressKey('Escape')
+    expect(sheet()).toBeFalsy()
+    answerDialogs()
+    await app.wait(25_000)
+    expect(app.text()).toContain('申请退票中')
+  })
+
+  it('loads nothing over the next page when its message is left by the back key', async () => {
+    await open(samples.private)
+    await giveReason()
+    await tap('申请退票')
+    await app.goTo('/refund/search')
+    expect(asked('queryBcTktHis')).toHaveLength(1)
   })
 
   it('saves nothing while the rule is unknown, and calls no failure a success', async () => {
@@ -140,10 +161,10 @@ describe('applying for a flight refund', () => {
     expect(dialogs()).toEqual(['系统繁忙', '系统繁忙', '自动退票失败'])
   })
 
-  it('says that an empty result is none, and reads the list again', async () => {
+  it.each([undefined, {}])('says that the result %j is none, and reads the list again', async (result) => {
     await open(samples.automatic, () => answerDialogs())
     await giveReason()
-    host.trouble('applyTktSave', { empty: true })
+    host.answers.applyTktSave = () => result
     const loads = asked('refundList').length
     await tap('申请退票')
     expect(dialogs()).toEqual(['未能获取退票结果，请先确认客票状态'])
@@ -237,6 +258,17 @@ describe('a train refund', () => {
     await open(samples.trainForTwo, barInList, { userVO: { cfgUserLevel: '0' } })
     expect(sheet()).toContain('不可退票')
     expect(controls().filter((name) => name.includes('退票'))).toEqual(['去退票'])
+  })
+
+  it('by legwork leads to no payment without its fee', async () => {
+    await open(samples.trainByLegwork, () => {
+      const [order] = railOrdersOf(findJourney(host.world, samples.trainByLegwork))
+      const passengerVOList = order.passengerVOList.map((one) => ({ ...one, trainRefundRepayFlag: '1' }))
+      host.answers.trainApplyDetail = () => ({ ...order, passengerVOList, trainRefundServiceFee: null })
+    })
+    await tap('去退票')
+    await tap('跑腿退票')
+    expect(dialog()).toBe('未能获取补款金额，请稍后重试')
   })
 
   it('by legwork goes on only at its own button', async () => {

@@ -5,7 +5,7 @@ import { router } from '@/core/router'
 import { useRefundStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import { withCents } from '@/data/money'
-import { isNotNullOrUndefined } from '@/data/values'
+import { isNotNullOrUndefined, isNullOrUndefined } from '@/data/values'
 import { tktPostUpgradeCheck } from '@/services/bctkt'
 import { acceptSpecialCabin } from '../flight/fareQuestions'
 import { hasState } from '../refund/tickets'
@@ -28,7 +28,7 @@ export function withFareRight(fare: ChangeFare, right: FlightSolution): ChangeFa
 }
 
 export const estimatedFees = ({ reissueFee, differFare }: Flight, config: Config): EstimatedFees => ({
-  alertManagerFee: withCents(config.cOperServiceFee),
+  alertManagerFee: isNullOrUndefined(config.cOperServiceFee) ? undefined : withCents(config.cOperServiceFee),
   alertFee: withCents(reissueFee),
   alertUpFee: withCents(differFare),
 })
@@ -39,7 +39,12 @@ async function checkUpgrade(fare: ChangeFare) {
   const isHO = fare.flightVOForAppList.some(({ airlineCode }) => airlineCode === 'HO')
   if (!ticket.b2gOrderID || hasState(ticket, '4') || isHO) return undefined
   const oldSegments = alertFlightParams.bcSegmentVOList ?? []
-  return tktPostUpgradeCheck({ oldSegments, applyChgSegments: upgradeEntries(fare, oldSegments) })
+  const amounts = await tktPostUpgradeCheck({
+    oldSegments,
+    applyChgSegments: upgradeEntries(fare, oldSegments),
+  })
+  // A record with nothing in it is no price of 0.
+  return Object.values(amounts ?? {}).some(isNotNullOrUndefined) ? amounts : undefined
 }
 
 interface Choice extends Pick<NewTicket, 'flightType' | 'autoTkt'> {

@@ -10,20 +10,33 @@ import { isRestrictedUser } from '../refund/tickets'
 import { millisecondsOf } from '../refund/times'
 import { departureOf } from './tickets'
 
-/** A segment that is changed alone keeps its place before or after the other one. */
-export function checkTimeOrder(search: ChangeSearch, flight: Flight) {
-  const { flightSegType, exchangeSegIndex, bcSegmentVOList, anotherDepartureDate } = search
+const chosenFields = [
+  'goSolutionGroupIndex',
+  'goSolutionGroup',
+  'rtDepartureDate',
+  'solutionGroupIndex',
+  'solutionGruop',
+] as const
+
+/** What is changed keeps its place among the segments that stay. */
+export async function checkTimeOrder(search: ChangeSearch, flight: Flight) {
+  const { flightSegType, exchangeSegIndex, bcSegmentVOList, anotherDepartureDate, nextDepartureDate } = search
+  if (exchangeSegIndex === undefined) return
   const otherLeg = bcSegmentVOList?.[exchangeSegIndex === 0 ? 1 : 0]
-  const bounds: Record<string, string | undefined> = {
-    TS: anotherDepartureDate,
-    RT: otherLeg && departureOf(otherLeg),
-  }
-  const bound = bounds[flightSegType ?? '']
-  const later = millisecondsOf(departureOf(flight)) - millisecondsOf(bound)
-  return stopAtFault([
-    [exchangeSegIndex === 0 && later > 0, `您好，您不可以改签晚于${bound}时的航班`],
-    [exchangeSegIndex === 1 && later < 0, `您好，您不可以改签早于${bound}时的航班`],
+  const neighbour = flightSegType === 'RT' ? otherLeg && departureOf(otherLeg) : anotherDepartureDate
+  const [earliest, latest] = exchangeSegIndex === 0 ? [undefined, neighbour] : [neighbour, nextDepartureDate]
+  const leaves = millisecondsOf(departureOf(flight))
+  await stopAtFault([
+    [Boolean(latest) && leaves > millisecondsOf(latest), `您好，您不可以改签晚于${latest}时的航班`],
+    [Boolean(earliest) && leaves < millisecondsOf(earliest), `您好，您不可以改签早于${earliest}时的航班`],
   ])
+}
+
+/** The server remembers only the last search, so a new one drops what was chosen from the one before. */
+export function forgetChosenFlight() {
+  const store = useRefundStore()
+  store.updateNewTktVO(null)
+  for (const field of chosenFields) delete store.alertFlightParams[field]
 }
 
 const keepsStart = (flight?: Flight, old?: Segment) => flight?.departureAirport === old?.takeoffStn

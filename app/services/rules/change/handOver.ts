@@ -1,7 +1,7 @@
 /** From a list to the change pages, which find their ticket in the store. */
 import { stopWithAlert } from '@/core/flow'
 import { i18n } from '@/core/i18n'
-import type { ChangeSearch, Config, Ticket, TicketToChange, TrainOrder } from '@/core/records/ticket'
+import type { ChangeSearch, Config, Segment, Ticket, TicketToChange, TrainOrder } from '@/core/records/ticket'
 import { router } from '@/core/router'
 import { useApvOrderStore, useRefundStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
@@ -11,7 +11,9 @@ import { queryHasVipRoom } from '@/services/bctkt'
 import { queryPage } from '@/services/flight'
 import { checkOpenOnline } from '../refund/flightRefund'
 import { currentSegments, hasState, isBarred } from '../refund/tickets'
+import { millisecondsOf } from '../refund/times'
 import { isTrainTicketBarred, passengersOf } from '../refund/trainTickets'
+import { departureOf } from './tickets'
 
 /** The places in a change list's state filter that decide what a tap does. */
 const filtered = { all: 0, changeable: 1, changed: 4 }
@@ -47,29 +49,36 @@ const historyPosition = () => Number(router.options.history.state.position)
 export const backToList = () =>
   router.go(Math.min(useRefundStore().alertListPosition - historyPosition(), -1))
 
+/** A reissued segment is listed last, also when it is flown first. */
+const inOrderOfDeparture = (segments: Segment[]) =>
+  segments.sort((one, other) => millisecondsOf(departureOf(one)) - millisecondsOf(departureOf(other)))
+
 /** The ticket as the choice of segments marks it. */
 export const workingCopyOf = (ticket: Ticket): TicketToChange =>
   deepCopy({
     ...ticket,
-    bcSegmentVOList: currentSegments(ticket).map((segment) => ({ ...segment, isSelected: false })),
+    bcSegmentVOList: inOrderOfDeparture(currentSegments(ticket)).map((segment) => ({
+      ...segment,
+      isSelected: false,
+    })),
   })
 
 function showChange(ticket: Ticket, selectState: number) {
   const store = useRefundStore()
   const isOpenAgain = hasState(ticket, '6') && ticket.isBackUpd === '0'
-  forgetNewFlight()
   store.updateAlertBctktVO({ ...ticket, alerted: true, ...(isOpenAgain && { bcAppStatus: '7' }) })
   store.updateAlertFlightParams({ selectState })
   return { name: 'AlertFlightDetail' }
 }
 
-/** One segment goes straight to the search, which works from `search`; of several the user chooses first. */
-function startChange(ticket: Ticket, search: ChangeSearch, selectState?: ChangeSearch['selectState']) {
+/** One segment goes straight to the search, which also gets `search`; of several the user chooses first. */
+function startChange(ticket: Ticket, selectState: ChangeSearch['selectState'], search?: ChangeSearch) {
   const store = useRefundStore()
-  forgetNewFlight()
+  const bcSegmentVOList = currentSegments(ticket)
+  store.updateNewTktVO(null)
   store.updateAlertBctktVO(ticket)
-  if (currentSegments(ticket).length < 2) {
-    store.updateAlertFlightParams({ ...search, isSingle: true, isGo: true })
+  if (bcSegmentVOList.length < 2) {
+    store.updateAlertFlightParams({ ...search, bcSegmentVOList, isSingle: true, isGo: true })
     return { name: 'AlertFlightList' }
   }
   store.updateAlertTicketVOCopy(workingCopyOf(ticket))
@@ -88,11 +97,11 @@ export async function handOverTicket(
   if (starts && isBarred(ticket)) return
   if (starts) await checkAgreement(ticket)
 
-  const search = { bcSegmentVOList: ticket.bcSegmentVOList, selectState: listsOldSegments(selectState) }
+  forgetNewFlight()
   useRefundStore().updateAlertListPosition(historyPosition())
   await router.push(
     starts && selectState !== filtered.changed
-      ? startChange(ticket, search, selectState)
+      ? startChange(ticket, selectState, { selectState: listsOldSegments(selectState) })
       : showChange(ticket, selectState),
   )
 }
@@ -109,11 +118,12 @@ export async function openTicket(ticket: Ticket, config: Config | null | undefin
   await handOverTicket(ticket, config, selectState)
 }
 
-/** A further change, from the page that shows the last one and in its place. */
+/** A further change, from the page that shows the last one and in its place. An approval form chosen there stays. */
 export async function changeAgain(ticket: Ticket) {
+  if (isBarred(ticket)) return
   await checkAgreement(ticket)
   const { selectState } = useRefundStore().alertFlightParams
-  await router.replace(startChange(ticket, { bcSegmentVOList: currentSegments(ticket) }, selectState))
+  await router.replace(startChange(ticket, selectState))
 }
 
 export async function openTrainOrder(order: TrainOrder) {

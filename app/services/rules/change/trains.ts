@@ -9,7 +9,7 @@ import { Dialog } from '@/lib/dialog'
 import { trainLegworkRefundChangeNotice } from '@/services/codes/trainNotices'
 import { isRestrictedUser } from '../refund/tickets'
 import { formatInstant, millisecondsOf } from '../refund/times'
-import { hasTrainState, isTransfer, legById, passengersOf } from '../refund/trainTickets'
+import { hasTrainState, isTransfer, legById, passengersOf, sameTicketIn } from '../refund/trainTickets'
 
 const { t } = i18n.global
 const aDay = 24 * 3_600_000
@@ -20,6 +20,10 @@ export type TicketMark = 0 | 1 | 2
 
 /** The change waits for the traveller to confirm or cancel it. */
 export const isHeld = (passenger: TrainPassenger) => hasTrainState(passenger, '5', '9')
+
+/** Whether the order, as it was last read, holds the changes of all these passengers. */
+export const areStillHeld = (order: TrainOrder, passengers: TrainPassenger[]) =>
+  passengers.every((passenger) => isHeld(sameTicketIn(order, passenger) ?? {}))
 
 export const isLegwork = ({ ticketModel }: TrainOrder) => ticketModel === '0'
 

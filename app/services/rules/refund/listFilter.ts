@@ -84,9 +84,13 @@ export const hasSameValue = (one: Partial<FilterOption>, other?: Partial<FilterO
 
 /** The filter that comes closest to what is wanted: what is not on offer gives way to the first option. */
 export function makeFilter(type: ListType, wanted: Partial<ListFilter>): ListFilter {
+  // An order that a colleague has booked is found among those alone.
+  const { orderByOthers } = useRefundStore().fromOrderDetail
+  const wishes = type === 'refund' ? { orderSource: { value: orderByOthers }, ...wanted } : wanted
+
   function choose(group: FilterGroup, product?: Product): Partial<FilterOption> {
     const options = filterOptions(type, product)[group]
-    const chosen = options.find((option) => hasSameValue(option, wanted[group])) ?? options.at(0)
+    const chosen = options.find((option) => hasSameValue(option, wishes[group])) ?? options.at(0)
     return chosen ? { ...chosen, selected: true } : {}
   }
   const journeyNationType = choose('journeyNationType')

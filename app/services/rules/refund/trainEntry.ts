@@ -7,15 +7,16 @@ import { useRefundStore } from '@/core/stores/booking'
 import { rounded } from '@/data/money'
 import { Dialog } from '@/lib/dialog'
 import { trainLegworkRefundChangeNotice } from '@/services/codes/trainNotices'
+import { amountOwed } from './repayment'
 import { isRestrictedUser } from './tickets'
 import { millisecondsOf, type Instant } from './times'
 import {
   changedTicket,
   hasTrainState,
-  isSameId,
   isTrainTicketBarred,
   isTransfer,
   passengersOf,
+  sameTicketIn,
 } from './trainTickets'
 
 const threeHours = 3 * 3_600_000
@@ -29,14 +30,6 @@ async function checkThreeHoursLeft(departure: Instant) {
     await stopWithAlert('目前系统暂不支持发车前3小时内火车票退票，请您使用12306 App进行退票。')
   }
 }
-
-/** The order may be another answer than the one the passenger is from, with its passengers in another order. */
-const sameTicketIn = (order: TrainOrder, { passengerId, trainSegmentId }: TrainPassenger) =>
-  passengersOf(order).find(
-    (one) =>
-      isSameId(one.passengerId, passengerId) &&
-      (!isTransfer(order) || isSameId(one.trainSegmentId, trainSegmentId)),
-  )
 
 /** Somebody takes the ticket to the station, for a fee that may have to be paid first. */
 async function agreeToLegwork(order: TrainOrder, passenger: TrainPassenger) {
@@ -56,7 +49,7 @@ async function agreeToLegwork(order: TrainOrder, passenger: TrainPassenger) {
     journeyNo,
     trainItemVO: { ...order, passengerVOList: [payer] },
     trainRefundRepayFlag: true,
-    repayAmount: rounded(trainRefundServiceFee),
+    repayAmount: rounded(await amountOwed(trainRefundServiceFee)),
   }
   await router.push(withParams('OrderPayTrain', { journeyNo, journeyCache, repayType: 'refund' }))
   throw new FlowEnded()
@@ -73,7 +66,7 @@ export async function enterTicketRefund(order: TrainOrder, passenger: TrainPasse
   } else {
     throw new FlowEnded()
   }
-  useRefundStore().updateRefundPassengerVO(passenger)
+  useRefundStore().updateRefundPassengerVO({ ...passenger })
 }
 
 export function offersWholeRefund(order: TrainOrder) {
@@ -91,5 +84,5 @@ export async function enterWholeRefund(order: TrainOrder) {
   if (order.ticketModel === '1') await checkNotDeparted(order.fromTime)
   await checkThreeHoursLeft(order.fromTime)
   const passengers = passengersOf(order)
-  useRefundStore().updateRefundPassengerVO(passengers.length === 1 ? passengers[0] : {})
+  useRefundStore().updateRefundPassengerVO(passengers.length === 1 ? { ...passengers[0] } : {})
 }

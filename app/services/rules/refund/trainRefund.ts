@@ -5,6 +5,9 @@ import { useRefundStore } from '@/core/stores/booking'
 import { isEmptyObject } from '@/data/values'
 import { trainRefundTicket } from '@/services/train'
 import { checkTrainTimeValid } from '../train/hours'
+import { decideOn, tellUnless } from './decide'
+
+const wantsSmsCheck = 'YEE_ERROR_108'
 
 interface TrainRefundForm {
   applyBCDesc: string
@@ -25,13 +28,14 @@ export async function submitTrainRefund(
     [!phoneNo, t('phoneCannotBeNullTip')],
     [Boolean(phoneFault), phoneFault],
   ])
-  await checkTrainTimeValid()
-  await trainRefundTicket({
+  await checkTrainTimeValid().catch(tellUnless(wantsSmsCheck))
+  const request = {
     applyBCDesc,
     phoneNo,
     trainItemId: order.trainItemID,
     ...(isEmptyObject(passenger)
-      ? { refundMethod: '1' }
-      : { refundMethod: '0', passengerId: passenger.passengerId }),
-  })
+      ? { refundMethod: '1' as const }
+      : { refundMethod: '0' as const, passengerId: passenger.passengerId }),
+  }
+  await decideOn(passenger, () => trainRefundTicket(request), { handles: wantsSmsCheck })
 }

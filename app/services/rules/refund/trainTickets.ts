@@ -56,3 +56,11 @@ export const orderNumberText = ({ lccPnr, outTicketBillNO }: TrainOrder) =>
 
 export const passengerName = ({ psgName, isTempPsg }: TrainPassenger) =>
   `${psgName ?? ''}${isTempPsg === '1' ? '(临客)' : ''}`
+
+/** The order may be another answer than the one the passenger is from, with its passengers in another order. */
+export const sameTicketIn = (order: TrainOrder, { passengerId, trainSegmentId }: TrainPassenger) =>
+  passengersOf(order).find(
+    (one) =>
+      isSameId(one.passengerId, passengerId) &&
+      (!isTransfer(order) || isSameId(one.trainSegmentId, trainSegmentId)),
+  )

@@ -1,5 +1,5 @@
 /** What the classic lists ask for, and how they arrange the answers. */
-import { FlowEnded, useLoginStore, useRefundStore } from '@/core'
+import { useLoginStore, useRefundStore } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { FilterChoice, Ticket, TrainOrder } from '@/core/records/ticket'
 import { dayjs, groupByMonth, newestMonthFirst } from '@/data'
@@ -49,7 +49,7 @@ function allowedKind(kind: string) {
   if (allowed === '0') return kind
   if (kind === '0' || kind === allowed) return allowed
   Toast(t('noAccess'))
-  throw new FlowEnded()
+  return undefined
 }
 
 /** The place of "全部", "他人代订" and "自己预订" as `includeOrderByOthers`. */
@@ -65,14 +65,17 @@ function commonFields() {
   }
 }
 
-export function flightQuery(type: ListType, choice: FilterChoice): TicketQuery {
+/** Nothing where there is nothing to ask for. */
+export function flightQuery(type: ListType, choice: FilterChoice): TicketQuery | undefined {
   const { journeyNO, orderByOthers } = useRefundStore().fromOrderDetail
   const state = choice.journeyIndex ?? 0
+  const kind = allowedKind(String(choice.privateIndex ?? firstFlightKind()))
+  if (!kind) return undefined
   const query = {
     ...commonFields(),
     bcAppStatusList: (stateOptions[type].flight[state] ?? stateOptions[type].flight[0]).value as string[],
     isDividualJourEq: '0',
-    privateBookingFrontTypeEq: allowedKind(String(choice.privateIndex ?? firstFlightKind())),
+    privateBookingFrontTypeEq: kind,
     includeOrderByOthers: sourceOf(choice),
   }
   if (type === 'change') {

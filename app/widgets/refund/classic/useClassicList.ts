@@ -2,6 +2,7 @@ import { computed, reactive, ref, shallowRef } from 'vue'
 import { useI18n, usePaged, useRefundStore } from '@/core'
 import type { Config, FilterChoice, Ticket, TrainOrder } from '@/core/records/ticket'
 import { refundList, type TicketQuery } from '@/services/bctkt'
+import { permittedProducts } from '@/services/rules/refund/listFilter'
 import type { ListType } from '@/services/rules/refund/tickets'
 import { trainRefundList, type TrainOrderQuery } from '@/services/train'
 import {
@@ -29,7 +30,9 @@ export function useClassicList(type: ListType, options: Options) {
   const { t } = useI18n()
   const store = useRefundStore()
   const savedAs = type === 'refund' ? 'refundList' : 'alertList'
-  const saved = store[savedAs]
+  // The list of an order has no filter bar, so nothing may narrow it unseen.
+  const saved = store.fromOrderDetail.journeyNO ? {} : store[savedAs]
+  const offersTrains = permittedProducts(type).train
 
   const isFlight = ref(saved.isFlight ?? options.isFlight)
   const choice = shallowRef<FilterChoice>(saved.option ?? {})
@@ -38,11 +41,9 @@ export function useClassicList(type: ListType, options: Options) {
   const turn = ref(0)
 
   const flights = usePaged<Ticket>(async (currentPage) => {
-    const fields = {
-      ...flightQuery(type, choice.value),
-      ...options.flightFields?.(choice.value),
-      currentPage,
-    }
+    const query = flightQuery(type, choice.value)
+    if (!query) return undefined
+    const fields = { ...query, ...options.flightFields?.(choice.value), currentPage }
     const { pageResult, bcConfigVO } = (await refundList(fields, true)) ?? {}
     config.value = bcConfigVO ?? config.value
     return {
@@ -50,12 +51,11 @@ export function useClassicList(type: ListType, options: Options) {
       totalPage: pageResult?.totalPage ?? 0,
     }
   })
-  const trains = usePaged<TrainOrder>((currentPage) =>
-    trainRefundList(
-      { ...trainQuery(type, choice.value), ...options.trainFields?.(choice.value), currentPage },
-      true,
-    ),
-  )
+  const trains = usePaged<TrainOrder>(async (currentPage) => {
+    if (!offersTrains) return undefined
+    const fields = { ...trainQuery(type, choice.value), ...options.trainFields?.(choice.value), currentPage }
+    return trainRefundList(fields, true)
+  })
 
   function reload() {
     flights.reset()
@@ -94,6 +94,8 @@ export function useClassicList(type: ListType, options: Options) {
     showProduct,
     state: reactive({
       isFlight,
+      /** The user has no right to any product of this list. */
+      offersNothing: computed(() => !isFlight.value && !offersTrains),
       config,
       turn,
       filterBar,

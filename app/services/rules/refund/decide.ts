@@ -1,0 +1,45 @@
+/** A ticket that has been decided on is out of date: no step back or forward may offer its form again. */
+import { toRaw } from 'vue'
+import { FlowEnded } from '@/core/flow'
+import { isRefusal, tellSilentRefusal } from '@/core/request/failure'
+import { withCleanUp } from '@/core/request/serviceApi'
+
+const decided = new WeakSet<object>()
+
+/** A list or a reload brings a new record, which is not. */
+export const isDecided = (record: object) => decided.has(toRaw(record))
+
+/** For a `catch`: the road keeps some codes silent for the pages to act on, and a flow acts on one at most. */
+export const tellUnless = (handledCode?: string) => (failure: unknown) => {
+  if (failure instanceof FlowEnded && failure.envelope.messageCode === handledCode) throw failure
+  return tellSilentRefusal(failure)
+}
+
+interface Options<Answer> {
+  /** The code that the flow acts on itself. Any other is told. */
+  handles?: string
+  /** Of an answer that says no inside a success. */
+  isRefused?: (answer: Answer) => boolean
+}
+
+/** Sends a decision. Its record counts as decided at once, since the user may leave meanwhile, until the server says no. */
+export function decideOn<Answer>(
+  record: object,
+  send: () => Promise<Answer>,
+  { handles, isRefused }: Options<Answer> = {},
+) {
+  const wasOpen = !isDecided(record)
+  const reopen = () => wasOpen && decided.delete(toRaw(record))
+  decided.add(toRaw(record))
+
+  return withCleanUp(async () => {
+    try {
+      const answer = await send()
+      if (isRefused?.(answer)) reopen()
+      return answer
+    } catch (failure) {
+      if (failure instanceof FlowEnded && isRefusal(failure)) reopen()
+      throw failure
+    }
+  }).catch(tellUnless(handles))
+}

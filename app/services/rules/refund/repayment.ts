@@ -1,0 +1,9 @@
+import { stopWithAlert } from '@/core/flow'
+
+/** 0 is an amount, and nothing is none. */
+export const isAmount = (value: unknown): value is number | string =>
+  typeof value !== 'object' && Number.isFinite(Number.parseFloat(String(value)))
+
+/** What a train's refund or change has to be paid with. Without it the user is told and the flow ends. */
+export const amountOwed = async (value: unknown) =>
+  isAmount(value) ? value : stopWithAlert('未能获取补款金额，请稍后重试')
