@@ -68,6 +68,25 @@ it('changes both legs of a round trip, and finds back to the list', long, async 
   await pages.getByRole('button', { name: new RegExp(`${samples.roundTrip}.*申请中`) }).waitFor()
 })
 
+it('leads from a change that was sent to its list by the back key, and not forward again', long, async () => {
+  const pages = await openPhone({ entry: 'CHANGE' })
+  await pages
+    .locator('article', { hasText: '航空意外险' })
+    .getByRole('button', { name: /CZ3102/ })
+    .click()
+  await chooseFlight(pages, /首都/)
+  await press(/^公务舱/)
+  await apply(pages)
+
+  for (const step of [-1, 1]) {
+    const shown = await pages.locator('.velmora-page').elementHandle()
+    await pages.evaluate((delta) => history.go(delta), step)
+    await shown?.waitForElementState('hidden')
+    await pages.locator('article', { hasText: '航空意外险' }).filter({ hasText: '申请改签中' }).waitFor()
+    expect(pages.url()).toContain('/change-s/list')
+  }
+})
+
 it('changes a train ticket and confirms the new one', long, async () => {
   const [order] = railOrdersOf(findJourney(server.world, changeableJourneyNo))
   // No new ticket costs more, so nothing has to be paid first.

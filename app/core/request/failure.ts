@@ -78,9 +78,11 @@ export function handleMessageCode(envelope: Envelope) {
 
 /** For a flow that doesn't act on the codes that the road keeps silent about: tells those too, and ends the flow. */
 export function tellSilentRefusal(failure: unknown): never {
-  const { messageCode = '', messageDescription } =
-    failure instanceof FlowEnded ? failure.envelope : ({} as Envelope)
-  if (messageDescription && isSilent(messageCode)) void Dialog.alert(messageDescription)
+  if (failure instanceof FlowEnded && isRefusal(failure)) {
+    const { messageCode = '', messageDescription } = failure.envelope
+    const isUntold = messageDescription ? isSilent(messageCode) : !loginEndingCodes.has(messageCode)
+    if (isUntold) void Dialog.alert(messageDescription || '操作未成功')
+  }
   throw failure
 }
 

@@ -136,6 +136,13 @@ describe('the train form', () => {
     expect(app.dialogs()).toEqual(said)
   })
 
+  it('tells a refusal that gives no reason', async () => {
+    await fillForm()
+    host.trouble('trainRefundTicket', { code: 'BIZ_BUSY', text: '' })
+    await tap('退票')
+    expect(dialog()).toBe('操作未成功')
+  })
+
   it.each([
     [{}, '退票申请已提交', 'RefundTrainApply'],
     [{ code: 'YEE_ERROR_901', text: '已过退票时间' }, '已过退票时间', 'RefundTrainDetail'],
