@@ -1,8 +1,10 @@
 import { describe, expect, it } from 'vitest'
 import {
+  aFlightItem,
   aJourney,
   aPassenger,
   asked,
+  aTrainItem,
   controls,
   dialog,
   dialogs,
@@ -21,8 +23,9 @@ import {
   texts,
   wait,
 } from '@host/testing'
-import { useCarStore, useJourneyStore, usePsgStore } from '@/core'
+import { useCarStore, useJourneyStore, usePsgStore, withParams } from '@/core'
 import type { CarParams, CarType } from '@/core/records/car'
+import type { JourneyVO } from '@/core/records/journey'
 import { buildPriceQuery } from './form'
 import { all, arrangeOffers, lowest } from './priceList'
 
@@ -180,6 +183,24 @@ describe('for a booked flight', () => {
     useJourneyStore().COMMIT_JOURNEY_VO(aJourney({ journeyNo: 8 }))
     await goTo({ name: 'RentCarList' })
     expect(useCarStore().carParams.JJ).toEqual({})
+  })
+
+  it.each<[string, string, JourneyVO]>([
+    ['OrderDetail-s', '用车', {}],
+    ['OrderDetail', '添加用车', { trainItemVOList: [aTrainItem()] }],
+  ])('begins anew from %s', async (page, button, items) => {
+    startApp({ userVO: { openCarAuth: true } })
+    useCarStore().COMMIT_CAR_PARAMS({ segmentId: '5', carInfo: { productUuid: 'p1' } }, 'JJ')
+    const journey = aJourney({
+      jourState: '1',
+      privateBookingType: '1',
+      airItemVOList: [aFlightItem()],
+      ...items,
+    })
+    host.answers.queryJourDetailWithApvHisByNo = () => journey
+    await openPage(withParams(page, { id: 7 }))
+    await tap(button)
+    expect([route().name, useCarStore().carParams.JJ]).toEqual(['RentCarList', {}])
   })
 
   it.each(['BIZ_BUSY', 'BIZ_CAR_NONAIR_MSG'])('tells of the refusal %s once', async (code) => {
