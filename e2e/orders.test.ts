@@ -1,6 +1,7 @@
 import type { Frame, Locator } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { findJourney } from '../host/server/world/order/journeys'
+import { mixed } from '../host/server/world/samples/mixedJourneys'
 import { orders } from '../host/server/world/samples/orders'
 import { firstPayPwd } from '../host/server/world/order/submissions'
 import { dateText } from '../host/server/world/clock'
@@ -90,4 +91,49 @@ it('submits a flight with its purpose and the password, and finds it booked in t
   const card = cardOf(pages, orders.withPassword, 'CZ3102')
   await scrollTo(pages, card)
   expect(await card.textContent()).toMatch(/[待已]订妥/)
+})
+
+it("doesn't let a double tap on a hotel's cancel button answer its question", async () => {
+  const routeParams = JSON.stringify({ id: mixed.everything })
+  const pages = await openPhone({ path: `/order/detail?${new URLSearchParams({ routeParams })}` })
+  await pages.getByText('入住时间').first().click()
+  const cancel = pages.getByRole('button', { name: '取消订单' })
+  const confirm = pages.getByRole('button', { name: '确定', exact: true })
+
+  // Where "确定" comes up; the page is then scrolled until the hotel's button lies there.
+  await cancel.click()
+  await confirm.click({ trial: true })
+  const target = (await confirm.boundingBox())!
+  await pages.page().keyboard.press('Escape')
+  await confirm.waitFor({ state: 'hidden' })
+  const place = (await cancel.boundingBox())!
+  await pages.evaluate((distance) => window.scrollBy(0, distance), place.y - target.y)
+
+  const { touchscreen } = pages.page()
+  const finger = [place.x + 10, target.y + 20] as const
+  await touchscreen.tap(...finger)
+  await confirm.waitFor({ state: 'attached' })
+  await touchscreen.tap(...finger)
+  await confirm.click({ trial: true })
+  const [hotel] = findJourney(server.world, mixed.everything).hotelItemVOList!
+  expect(hotel.hotelBookStatus).not.toBe('CAN')
+
+  await touchscreen.tap(...finger)
+  await expect.poll(() => hotel.hotelBookStatus).toBe('CAN')
+})
+
+it('brings the pay methods into view when it asks for one', async () => {
+  Object.assign(findJourney(server.world, mixed.everything), { airItemPayStatus: '0' })
+  const routeParams = JSON.stringify({ journeyNo: mixed.everything })
+  const pages = await openPhone({ path: `/order/pay?${new URLSearchParams({ routeParams })}` })
+  await pages.page().setViewportSize({ width: 320, height: 568 })
+  const methods = pages.getByRole('radiogroup', { name: '支付方式' })
+  async function isAboveFoot() {
+    const { y, height } = (await methods.boundingBox())!
+    return y + height <= (await pages.locator('footer').boundingBox())!.y
+  }
+  expect(await isAboveFoot()).toBe(false)
+  await press('确认并支付')
+  await pages.getByText('请选择支付方式').waitFor()
+  expect(await isAboveFoot()).toBe(true)
 })

@@ -1,3 +1,4 @@
+import { forgetPayer } from './payer'
 import { dropPayPwd } from './payOrder'
 import { resetBookingStores } from './stores/booking'
 import { useLoginStore } from './stores/login'
@@ -15,5 +16,5 @@ export async function forgetUser({ keepsPage = false } = {}) {
   useHybridNetworkStore().$reset()
   useLoginStore().wx_authInfo = null
   window.ENV_Feishu = false
-  await dropPayPwd()
+  await Promise.all([dropPayPwd(), forgetPayer()])
 }

@@ -41,11 +41,18 @@ export interface JourneyQuery extends PageQuery {
 export const queryJourneyList = pageCall<JourneyQuery, JourneyRow>('queryJourneyList', { quiet: true })
 
 export const cancelJourney = serverCall<Id>('cancelJourney')
-/** "1" refuses with the message, "0" asks with it first. */
-export const validateApplyCancel = requiredCall<
-  { journeyNo: string; cdFlag: 'C' },
-  { validateCode?: string; validateMsg?: string }
->('validateApplyCancel')
+
+interface CancelCheck {
+  /** "1" refuses with the message, "0" asks with it first. Without a code nothing speaks against it. */
+  validateCode?: string
+  validateMsg?: string
+}
+
+const checkApplyCancel = maybeCall<{ journeyNo: string; cdFlag: 'C' }, CancelCheck>('validateApplyCancel')
+
+export const validateApplyCancel = async (fields: { journeyNo: string; cdFlag: 'C' }) =>
+  (await checkApplyCancel(fields)) ?? required<CancelCheck>(undefined)
+
 export const applyCancel = serverCall<Id>('applyCancel')
 /** An empty answer means that nothing was attached. */
 export const journeyAttachFile = requiredCall<Attachments<AttachFileVO> & { journeyNo?: Id }, unknown>(

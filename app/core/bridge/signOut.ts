@@ -1,6 +1,5 @@
 import { writeSecureCache } from '@/core/cache'
 import { forgetUser } from '@/core/forgetUser'
-import { forgetPayer } from '@/core/payer'
 import { useLoginStore } from '@/core/stores/login'
 import { localStore } from '@/data/localStore'
 import { hybridCancelPrivacyPolicy } from './calls'
@@ -8,11 +7,6 @@ import { hybridCancelPrivacyPolicy } from './calls'
 /** Forgets the user, also for the next start of the pages, and leaves through the shell. */
 export async function signOut(leave: () => unknown = hybridCancelPrivacyPolicy) {
   useLoginStore().$reset()
-  await Promise.all([
-    forgetUser(),
-    writeSecureCache('cashUserVO', {}),
-    localStore.removeItem('tempAccount'),
-    forgetPayer(),
-  ])
+  await Promise.all([forgetUser(), writeSecureCache('cashUserVO', {}), localStore.removeItem('tempAccount')])
   leave()
 }

@@ -6,6 +6,8 @@ export interface Decision {
   done: string | ((answer: unknown) => string | undefined)
   /** Where the user can see what came of it. */
   seenAt: string
+  /** A failure code that is a success for this request. */
+  doneCode?: string
 }
 
 const orders = '订单列表'
@@ -24,13 +26,8 @@ const refundResults: Record<string, string | undefined> = {
 
 const isNumber = (answer: unknown) => Boolean(answer) && typeof answer !== 'object'
 
-/** With an address the payer has yet to go there; without one a platform has taken the money. */
-function payment(answer: unknown) {
-  if (!answer) return undefined
-  return (answer as { alipayReqUrl?: string }).alipayReqUrl
-    ? '支付尚未完成，请到订单详情继续支付'
-    : '支付成功'
-}
+const paid = '支付成功'
+const unpaid = (seenAt: string) => `支付尚未完成，请到${seenAt}继续支付`
 
 function unbinding(answer: unknown) {
   const { code, msg } = (answer ?? {}) as { code?: string; msg?: string }
@@ -64,26 +61,27 @@ const rows: [done: Decision['done'], seenAt: string, ...operations: OperationNam
   ['订单已提交', order, 'submitOrder'],
   ['订单已送审', order, 'approvalSubmit'],
   ['送审已撤回', order, 'approvalBack'],
-  ['审批通知已重发', order, 'resendApvMail', 'resendApvSms'],
-  ['订单已取消', order, 'cancelJourney', 'coachOrderCancel', 'cancelRequirement'],
-  ['取消申请已提交', order, 'applyCancel'],
+  [
+    (answer) => (typeof answer === 'string' && answer) || '审批通知已重发',
+    order,
+    'resendApvMail',
+    'resendApvSms',
+  ],
+  ['订单已取消', order, 'cancelJourney'],
+  ['汽车票已取消', order, 'coachOrderCancel'],
+  ['抢票已取消', order, 'cancelRequirement'],
+  ['取消申请已提交', order, 'applyCancel', 'updateOrderCarStatus'],
   ['酒店已取消', order, 'cancelHotelItem', 'removeHotelItem'],
-  ['用车已取消', order, 'carItemDel', 'updateOrderCarStatus'],
-  ['订单已修改', order, 'updateJourneyHotelItem', 'journeyAttachFile'],
+  ['用车已删除', order, 'carItemDel'],
+  ['修改已提交，请等待酒店确认', order, 'updateJourneyHotelItem'],
+  [(answer) => (answer ? '附件已上传' : undefined), order, 'journeyAttachFile'],
   ['担保已确认', order, 'guaranteeComfirm'],
   ['电子行程单已申请', order, 'electronicItineraryPrint', 'repushEleItinerary'],
 
-  [payment, order, 'directVPay', 'directPlatform'],
-  [
-    '支付尚未完成，请到订单详情继续支付',
-    order,
-    'directAliPay',
-    'directAliPayForApp',
-    'marlundDirectFlightPayUrl',
-    'marlundDirectTrainPayUrl',
-    'trainPay',
-    'trainRefundPay',
-  ],
+  [paid, order, 'directVPay'],
+  [unpaid(order), order, 'directAliPay', 'directAliPayForApp', 'directPlatform'],
+  [unpaid(changes), changes, 'trainPay', 'marlundDirectFlightPayUrl', 'marlundDirectTrainPayUrl'],
+  [unpaid(refunds), refunds, 'trainRefundPay'],
 
   [
     '审批已通过',
@@ -152,9 +150,34 @@ const rows: [done: Decision['done'], seenAt: string, ...operations: OperationNam
 ]
 
 /** The operations that order, pay, submit, approve, refund, change, cancel or save. */
-export const decisions: Partial<Record<OperationName, Decision>> = Object.fromEntries(
+const decisions: Partial<Record<OperationName, Decision>> = Object.fromEntries(
   rows.flatMap(([done, seenAt, ...operations]) => operations.map((name) => [name, { done, seenAt }])),
 )
+
+/** A company that pays by itself has no order at Alipay. */
+export const paidByCompanyCode = 'BIZ_ALIPAY_VELMORAORDERNO_NULL'
+
+/** A platform that names no address has taken the money at once; the company's own money it always takes so. */
+function onPlatform({ seenAt }: Decision, isCompany: boolean): Decision {
+  const hasTaken = (answer: unknown) => isCompany || !(answer as { alipayReqUrl?: string }).alipayReqUrl
+  return {
+    done: (answer) => (answer ? (hasTaken(answer) ? paid : unpaid(seenAt)) : undefined),
+    seenAt,
+    doneCode: isCompany ? paidByCompanyCode : undefined,
+  }
+}
+
+/** What a request decides. For a few operations that depends on its fields. */
+export function decisionOf(name: OperationName, fields: unknown) {
+  const { requestObject } = (fields ?? {}) as { requestObject?: Record<string, unknown> | null }
+  const { orderOperation, paymentMethod } = requestObject ?? {}
+  // It only asks what cancelling would cost.
+  if (name === 'updateOrderCarStatus' && orderOperation === 'FEE_CAN_Q') return undefined
+  const decision = decisions[name]
+  const isOnPlatform =
+    ['directPlatform', 'trainPay', 'trainRefundPay'].includes(name) && paymentMethod !== '1'
+  return isOnPlatform ? onPlatform(decision!, paymentMethod === 'e') : decision
+}
 
 /** It must not invite a second try. */
 export const unknownResult = ({ seenAt }: Decision) => `未能获取操作结果，请先到${seenAt}确认，避免重复操作`

@@ -87,9 +87,11 @@ export function tellSilentRefusal(failure: unknown): never {
 }
 
 function resultText({ messageCode, messageDescription, responseObject }: Envelope, decision: Decision) {
-  if (messageCode !== '1') return messageDescription || `操作未成功，请到${decision.seenAt}查看`
-  const { done } = decision
-  return typeof done === 'string' ? done : (done(responseObject) ?? unknownResult(decision))
+  const { done, doneCode } = decision
+  const isDone = messageCode === '1' || (doneCode && messageCode === doneCode)
+  if (!isDone) return messageDescription || `操作未成功，请到${decision.seenAt}查看`
+  if (typeof done === 'string') return done
+  return done(messageCode === '1' ? responseObject : {}) ?? unknownResult(decision)
 }
 
 /** A user who has left the page still hears what he has decided, and that his login has ended; of a load, nothing. */

@@ -1,7 +1,7 @@
 import { FlowEnded, type Envelope } from '@/core/flow'
 import { abandon, currentUser, currentVisit, stillOnPage } from '@/core/visit'
 import { Dialog } from '@/lib/dialog'
-import { decisions } from './decisions'
+import { decisionOf } from './decisions'
 import { handleMessageCode, tellAfterLeaving, withUnknownResult } from './failure'
 import { hideLoadingIndicator, showLoadingIndicator } from './loading'
 import { serviceUrls, type OperationName } from './operations'
@@ -56,7 +56,7 @@ export const whenDecided = () => stillOnPage(Promise.allSettled(undecided))
 async function call<T>(name: OperationName, fields: unknown, hideLoading?: boolean) {
   const visit = currentVisit()
   const user = currentUser()
-  const decision = decisions[name]
+  const decision = decisionOf(name, fields)
   const listener = isBeyondPage ? user : visit
   const start = Date.now()
   // The mask of a load goes with its page; that of a deciding call stays until the result is told.

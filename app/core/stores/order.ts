@@ -23,6 +23,8 @@ const state = () => ({
   orderList: {} as { isInter?: string; privateState?: unknown; journeyState?: unknown },
   orderPayInfo: null as OrderPayInfo | null,
   payStatus: '',
+  /** The bills that have been paid at once, which a step back or forward may show again. */
+  paidBills: [] as string[],
 })
 
 const { getters, actions } = fieldAccess(state)

@@ -18,10 +18,17 @@ const jourStates = codeText(
     c: '取消中',
     a: '已废除',
   },
-  '计划中',
+  '',
 )
 
-export const jourStateText = (journey?: { jourState?: string } | null) => jourStates(journey?.jourState)
+export const jourStateText = (journey?: { jourState?: string } | null) =>
+  jourStates(journey?.jourState) || '计划中'
+
+/** The classic detail reads the letters in either case, and has no word for a state that it doesn't know. */
+export function classicStateText({ jourState = '' }: { jourState?: string }) {
+  const state = jourState.toLowerCase()
+  return state === 'e' ? '已改签' : jourStates(state)
+}
 
 export const payStatusText = codeText(
   {

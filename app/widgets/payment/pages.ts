@@ -31,10 +31,11 @@ export interface PayPage {
   refusals: (obstacles: Obstacles) => Parameters<typeof firstFault>[0]
   subject: string
   body: (journeyNo: Id, amount: number | string) => string
-  /** `keep` writes down the way back, which has to stand before the payer leaves. */
-  send: (method: PayMethod, request: PayRequest, keep: () => Promise<void>) => Promise<PayAddress | undefined>
+  send: (method: PayMethod, request: PayRequest) => Promise<PayAddress | undefined>
   /** The server knows the amount by itself. */
   sendsNoAmount?: boolean
+  /** A payment from the company's account leaves the record of an earlier attempt as it is. */
+  sparesRecord?: boolean
   /** Offers Alipay and the company's account beside the platforms. */
   showsAll?: boolean
   /** The order detail that follows. */
@@ -57,15 +58,14 @@ const withReturn = (request: PayRequest): PayRequest => ({
   returnUrl: `${location.origin}${location.pathname}#/payNotify`,
 })
 
-const payJourney: PayPage['send'] = async (method, request, keep) => {
-  await keep()
+const payJourney: PayPage['send'] = (method, request) => {
   if (method.code === '7') return directVPay(request)
   if (method.purse) return directPlatform(withReturn(request))
   return isInBrowser() ? directAliPay(withReturn(request)) : directAliPayForApp(request)
 }
 
 /** What a change or a refund of train tickets still owes. */
-const repayTrain: PayPage['send'] = async (method, given, keep) => {
+const repayTrain: PayPage['send'] = (method, given) => {
   const { trainItemVO: item, trainRefundRepayFlag: isRefund } = given.journeyInfoCache
   const request = {
     ...withReturn(given),
@@ -74,8 +74,7 @@ const repayTrain: PayPage['send'] = async (method, given, keep) => {
       : { trainbcApplyId: item?.bcApplyId }),
   }
   if (method.code === '7') return directVPay(request)
-  const [address] = await Promise.all([isRefund ? trainRefundPay(request) : trainPay(request), keep()])
-  return address
+  return isRefund ? trainRefundPay(request) : trainPay(request)
 }
 
 export const payPages = {
@@ -117,6 +116,7 @@ export const payPages = {
     subject: 'Velmora平台支付',
     body: (journeyNo, amount) => `Velmora平台（${journeyNo}）支付补款票款：¥${amount}`,
     send: repayTrain,
+    sparesRecord: true,
     detail: 'OrderDetail',
     opensAllInShell: true,
   },

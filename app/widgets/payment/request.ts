@@ -8,7 +8,15 @@ export interface Bill {
   journey: JourneyVO
   /** What the pay page was opened with. */
   journeyCache?: JourneyCache
-  amount: number | string
+  /** Nothing when the server has named none. */
+  amount?: number | string
+}
+
+/** Tells a bill from the others of its journey, such as what two changed tickets still owe. */
+export function billKey({ journey, journeyCache, amount }: Bill) {
+  const { bcApplyId, passengerVOList } = journeyCache?.trainItemVO ?? {}
+  const passengerIds = passengerVOList?.map(({ passengerId }) => passengerId)
+  return [journey.journeyNo, Number(amount), bcApplyId, passengerIds].join('|')
 }
 
 /** Handed over in memory; after the way back from a payment page only the device's record has it. */
@@ -22,7 +30,7 @@ async function payPwdOf(journeyNo: Id) {
 /** The request, and what writes down the way back to the pay page. */
 export async function writeRequest(
   pageName: PayPageName,
-  { journey, journeyCache, amount }: Bill,
+  { journey, journeyCache, amount = '' }: Bill,
   paymentMethod: string,
 ) {
   const { body, subject, sendsNoAmount }: PayPage = payPages[pageName]

@@ -9,17 +9,21 @@ import {
   stopWithAlert,
   useLoginStore,
   useOnce,
+  useOrderStore,
+  withCleanUp,
   withParams,
 } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
+import { paidByCompanyCode } from '@/core/request/decisions'
+import { beginVisit, currentVisit } from '@/core/visit'
 import { isWebAddress } from '@/data'
 import { Dialog, Toast } from '@/lib'
 import { queryOnlinePayment, type PaymentConfig } from '@/services/orgConfig'
-import { checkBeforePay, type PayAddress } from '@/services/pay'
+import { checkBeforePay, type PayAddress, type PayRequest } from '@/services/pay'
 import { confirmTicketing } from '@/services/rules/order/submission'
 import { offeredMethods, platformsFirst, type PayMethod } from './methods'
 import { isInBrowser, noPayPage, payPages, type Check, type PayPage, type PayPageName } from './pages'
-import { writeRequest, type Bill } from './request'
+import { billKey, writeRequest, type Bill } from './request'
 
 /** The payment of a journey, the same on every pay page; `payPages` says where they differ. */
 export function usePayment(pageName: PayPageName, billNow: () => Bill) {
@@ -28,7 +32,10 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
   const config = ref<PaymentConfig | null>()
   /** The code of the chosen method. */
   const choice = ref('')
-  const isPaid = ref(false)
+  /** How often the payer has been asked to choose one. */
+  const reminders = ref(0)
+  const order = useOrderStore()
+  const isPaid = computed(() => order.paidBills.includes(billKey(billNow())))
 
   const offered = computed(() => offeredMethods(config.value, billNow().journey))
   /** Nothing while the configuration hasn't been read. */
@@ -46,6 +53,7 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
     const method = methods.value?.find(({ code }) => code === choice.value)
     if (method) return method
     Toast('请选择支付方式')
+    reminders.value++
     throw new FlowEnded()
   }
 
@@ -70,46 +78,49 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
   }
 
   async function pay() {
-    if (config.value === undefined) await readConfig()
-    chosenMethod()
     const bill = billNow()
     const { journey } = bill
+    if (bill.amount === undefined) await stopWithAlert('未能获取支付金额，请稍后重试')
+    if (config.value === undefined) await readConfig()
+    chosenMethod()
     for (const check of page.checks) await checks[check](journey)
     const method = chosenMethod()
+    const isOnAccount = method.code === '7'
     const { request, keep } = await writeRequest(pageName, bill, method.code)
-    try {
-      const reply = await page.send(method, request, keep)
-      if (method.code !== '7') return await follow(reply, method, journey)
-      void dropPayPwd()
-      await openOrder(journey)
-    } catch (failure) {
-      // A company that pays by itself has no order at Alipay.
-      const isPaidByCompany =
-        method.code === 'e' &&
-        failure instanceof FlowEnded &&
-        failure.envelope.messageCode === 'BIZ_ALIPAY_VELMORAORDERNO_NULL'
-      if (!isPaidByCompany) throw failure
-      await finish(journey, page.leavesWhenPaid)
-    }
+    if (!(isOnAccount && page.sparesRecord)) await keep()
+    const reply = await withCleanUp(() => send(method, request, bill))
+
+    if (!isPaid.value) return follow(reply, method)
+    if (!isOnAccount) await Dialog.alert('支付成功')
+    if (isOnAccount || page.leavesWhenPaid) await openOrder(journey)
   }
 
-  async function follow(reply: PayAddress | undefined, { code, purse }: PayMethod, journey: JourneyVO) {
+  /** Notes a bill whose money has been taken at once. */
+  async function send(method: PayMethod, request: PayRequest, bill: Bill) {
+    const { code, purse } = method
+    const reply = await page.send(method, request).catch((failure: unknown): PayAddress => {
+      const isPaidByCompany =
+        code === 'e' && failure instanceof FlowEnded && failure.envelope.messageCode === paidByCompanyCode
+      if (!isPaidByCompany) throw failure
+      return {}
+    })
+    if (code === '7' || (purse && reply && (code === 'e' || !reply.alipayReqUrl))) {
+      order.paidBills.push(billKey(bill))
+      void dropPayPwd(request.journeyNo)
+    }
+    return reply
+  }
+
+  async function follow(reply: PayAddress | undefined, { code, purse }: PayMethod) {
     // A platform may have taken the money, and only the order can tell.
     if (purse && !reply) return stopWithAlert('未能获取支付结果，请先到订单详情确认是否已支付')
-    const alipayReqUrl = reply?.alipayReqUrl ?? ''
-    if (purse && (code === 'e' || !alipayReqUrl)) return finish(journey, true)
+    const alipayReqUrl = reply?.alipayReqUrl
     if (!alipayReqUrl) return stopWithAlert(noPayPage)
     if (!isInBrowser() && (code === '1' || page.opensAllInShell)) return hybridAliPayForApp(alipayReqUrl)
     await stopAtFault([[!isWebAddress(alipayReqUrl), noPayPage]])
+    // At a step back from the payment the browser may show this page as it was left, unpaid.
+    window.addEventListener('pageshow', beginVisit, { signal: currentVisit() })
     await leaveTo(alipayReqUrl)
-  }
-
-  /** A platform has taken the money at once. */
-  async function finish(journey: JourneyVO, tells?: boolean) {
-    isPaid.value = true
-    void dropPayPwd()
-    if (tells) await Dialog.alert('支付成功')
-    if (page.leavesWhenPaid) await openOrder(journey)
   }
 
   /** In the place of the pay page, which a step back would offer again. */
@@ -119,5 +130,5 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
     )
 
   const { run, running } = useOnce(pay)
-  return { methods, choice, isPaid, readConfig, pay: run, isPaying: running }
+  return { methods, choice, reminders, isPaid, readConfig, pay: run, isPaying: running }
 }

@@ -3,6 +3,7 @@ import type { JourneyVO } from '@/core/records/journey'
 import type { RouteName } from '@/core/router/routeTable'
 import { isPrepaid } from '@/services/codes/hotel'
 import type { PaymentConfig } from '@/services/orgConfig'
+import { isPaid, isPrivate, takesApproval } from '@/services/rules/order/items'
 import { emergencyAudit } from '@/services/rules/order/urgency'
 
 export interface Operations {
@@ -22,13 +23,16 @@ const isFailed = ({ airItemVOList, trainItemVOList, carItemVOList, hotelItemVOLi
   !carItemVOList?.length &&
   hotelItemVOList?.some(({ hotelBookStatus }) => hotelBookStatus === 'FAILURE')
 
+/** A step back may reach the page when the journey has moved on. One that is paid may still need its approval. */
+export const isPast = (journey: JourneyVO) =>
+  !takesApproval(journey) || (isPaid(journey) && (journey.needApv !== '1' || isPrivate(journey)))
+
 /** A missing pay status is unpaid, so that the journey can be submitted, and isn't "n", so that it can be paid too. */
 export function stepsOf(journey: JourneyVO, config?: PaymentConfig | null): Operations {
-  const { airItemPayStatus: status, privateBookingType, needApv } = journey
-  const isPrivate = privateBookingType === '2'
+  const { airItemPayStatus: status, needApv } = journey
   const auditOption = needApv === '1'
-  if (!isPayable(journey)) return { commitOption: isPrivate || !auditOption, auditOption }
-  if (isPrivate) return { payOption: true }
+  if (!isPayable(journey)) return { commitOption: isPrivate(journey) || !auditOption, auditOption }
+  if (isPrivate(journey)) return { payOption: true }
   const canSubmit = !status || status === 'n'
   const canPay = status !== 'n' && ['', '0', '1', '2'].includes(config?.alipayMentType ?? '')
   return {
@@ -42,7 +46,7 @@ const canBeUrgent = async (journey: JourneyVO) =>
   (await emergencyAudit(journey)) && journey.sendApvMode !== '1' && journey.needApv !== '0'
 
 export async function operationsOf(journey: JourneyVO, config?: PaymentConfig | null): Promise<Operations> {
-  if (isFailed(journey)) return {}
+  if (isFailed(journey) || isPast(journey)) return {}
   return { ...stepsOf(journey, config), emergencyAuditOption: await canBeUrgent(journey) }
 }
 
@@ -60,7 +64,7 @@ export function approvalPage(journey: JourneyVO, isUrgency = false): PageWithPar
     isUrgency,
     isHasAirItem: Boolean(journey.airItemVOList?.length),
     titleText: isUrgency ? '紧急送审' : '送审',
-    isUrgencyCanPay: isUrgency && isPayable(journey) && Boolean(status) && status !== 'n',
+    isUrgencyCanPay: isUrgency && isPayable(journey) && Boolean(status) && status !== 'n' && !isPaid(journey),
     jourState,
   }
   return ['OrderSubmitApv', { policyPrice, apvParams }]

@@ -271,15 +271,6 @@ it("opens the partners' services, and the itinerary without anybody's numbers", 
   })
 })
 
-it('opens the page of a preferred fare with the way back', async () => {
-  await openPage(detail(orders.withLounge))
-  await tap('点击查看详情')
-  expect(route()).toMatchObject({
-    name: 'YouXuanDetail',
-    query: { cityStr: '北京-广州', type: '1', parama: JSON.stringify({ id: orders.withLounge }) },
-  })
-})
-
 it("adds a product without losing the list's filter, but not from an approval", async () => {
   startApp()
   useOrderStore().COMMIT_ORDER_FILTER_PARAMS({ orderState: '1' })

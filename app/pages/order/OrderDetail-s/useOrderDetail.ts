@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { useLatest, useLoginStore, useOnce, useOrderStore } from '@/core'
+import { useLatest, useLoginStore, useOnce, useOrderStore, whenDecided } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { queryJourDetailOthersWithApvHisByNo, queryJourDetailWithApvHisByNo } from '@/services/journey'
@@ -50,11 +50,12 @@ export function useOrderDetail({ id, orderByOthers, isFromApprovalDetail }: Visi
 
   async function load() {
     const isNewest = beginTurn()
-    // A question about a journey that has been left would keep the next one's waiting.
+    // A navigation closes the alert of an operation, which then asks for a reload.
     if (!isNewest()) return
     const query = orderByOthers === '1' ? queryJourDetailOthersWithApvHisByNo : queryJourDetailWithApvHisByNo
     failed.value = false
     operatBtnArray.value = []
+    await whenDecided()
     try {
       const [record, payConfig] = await Promise.all([
         query(id, true),
@@ -67,7 +68,11 @@ export function useOrderDetail({ id, orderByOthers, isFromApprovalDetail }: Visi
       void loadButtons(journey, isNewest)
       void loadETrip(journey, isNewest)
     } catch (failure) {
-      if (isNewest()) failed.value = true
+      if (isNewest()) {
+        failed.value = true
+        // The old cards and the form would offer what has just been done.
+        journeyVO.value = submitParams.value = undefined
+      }
       throw failure
     }
   }

@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { router, useLatest, useLoginStore, withParams } from '@/core'
+import { router, useLatest, useLoginStore, whenDecided, withParams } from '@/core'
 import type { JourneyPassenger, JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { unique } from '@/data'
@@ -86,8 +86,13 @@ export function useJourney(visit: VisitParams) {
       visit.orderByOthers === '1' ? queryJourDetailOthersWithApvHisByNo : queryJourDetailWithApvHisByNo
     failed.value = false
     buttons.value = []
+    await whenDecided()
     const [record] = await Promise.all([query(journeyNo), loadPayConfig()]).catch((failure: unknown) => {
-      if (isNewest()) failed.value = true
+      if (isNewest()) {
+        failed.value = true
+        // The old cards would offer what has just been done.
+        journey.value = undefined
+      }
       throw failure
     })
     if (!isNewest()) return

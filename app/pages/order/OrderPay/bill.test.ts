@@ -78,10 +78,10 @@ it.each<[what: string, JourneyVO, amount: string, fee: string]>([
 const repay = { airItemPayStatus: '2', jourRepayVO: { repayAmount: 45.55 }, roomCount: 3 }
 const excess = { ...room, hotelSource: '1', exceedStandardAmount: 80 }
 
-it.each<[JourneyVO, kind: string, amount: string]>([
+it.each<[JourneyVO, kind: string, amount: string | undefined]>([
   [repay, 'repay', '45.55'],
   [{ ...repay, shouldSeparateOrder: '0' }, 'repay', '136.65'],
-  [{ airItemPayStatus: '2' }, 'repay', '0.00'],
+  [{ airItemPayStatus: '2' }, 'repay', undefined],
   [
     { ...repay, exceedStandardFlag: '1', hotelItemVOList: [excess, { ...excess, hotelSource: '2' }] },
     'excess',

@@ -1,7 +1,7 @@
 /** What a journey costs its payer. */
 import type { JourneyVO } from '@/core/records/journey'
 import { isPrepaid } from '@/services/codes/hotel'
-import { flightCost, hotelCost, sumOf, trainCost, yuan } from '@/services/rules/order/costs'
+import { amountIn, flightCost, hotelCost, sumOf, trainCost, yuan } from '@/services/rules/order/costs'
 import { isHotelCharged } from '@/services/rules/order/items'
 
 /** The items that the page shows, and that the payment is for. */
@@ -21,8 +21,8 @@ export function payableItems({ airItemVOList, trainItemVOList, hotelItemVOList, 
 export interface PayBill {
   /** "excess": a hotel's price above the travel policy; "repay": what the journey still owes. */
   kind: 'total' | 'repay' | 'excess'
-  /** All amounts have two decimals. */
-  amount: string
+  /** All amounts have two decimals. This one is missing where the server names no repayment. */
+  amount?: string
   fee: string
   /** Only when there is one. */
   deliveryFee?: string
@@ -50,7 +50,8 @@ export function billOf(journey: JourneyVO): PayBill {
   }
   if (Number.parseInt(`${journey.airItemPayStatus}`, 10) === 2) {
     const rooms = journey.shouldSeparateOrder === '0' ? (journey.roomCount ?? 1) : 1
-    return { ...shared, kind: 'repay', amount: text(yuan(journey.jourRepayVO?.repayAmount) * rooms) }
+    const owed = amountIn(journey.jourRepayVO?.repayAmount)
+    return { ...shared, kind: 'repay', amount: owed === undefined ? undefined : text(owed * rooms) }
   }
   return { ...shared, kind: 'total', amount: text(sumOf(costs, (cost) => cost.price) + fee + deliveryFee) }
 }

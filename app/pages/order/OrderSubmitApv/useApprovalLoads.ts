@@ -6,7 +6,7 @@ import { firstFault } from '@/data'
 import { Dialog } from '@/lib'
 import { queryOnlinePayment } from '@/services/orgConfig'
 import { textFaults } from '@/services/rules/order/submission'
-import { useLoad } from '@/widgets/common/loading/useLoad'
+import { allLoads, useLoad } from '@/widgets/common/loading/useLoad'
 import type { SubmissionFormState } from '@/widgets/order/submission/useSubmissionForm'
 import { approversOfCache, candidatesByLevel, isIncomplete } from '@/services/rules/order/approvers'
 
@@ -52,11 +52,11 @@ export function useApprovalLoads(form: SubmissionFormState, isUrgent: boolean) {
     paysOnline.value = Boolean((await queryOnlinePayment({ corpCodeEq: corpCode }))?.alipayMentType)
   }
 
-  const { load, failed } = useLoad(async () => {
+  const { load, loading, failed } = useLoad(async () => {
     const journey = await form.loadJourney()
     form.entries.costCenter ||= journey.costCenterInfo ?? ''
     const rule = await loadRule(journey)
-    await Promise.all([
+    await allLoads([
       form.loadPurposes(journey),
       loadEarlierEntries(journey, rule),
       loadPreferences(),
@@ -64,5 +64,5 @@ export function useApprovalLoads(form: SubmissionFormState, isUrgent: boolean) {
     ])
   })
 
-  return { candidates, approvers, isLocked, autoTopend, paysOnline, load, failed }
+  return { candidates, approvers, isLocked, autoTopend, paysOnline, load, loading, failed }
 }

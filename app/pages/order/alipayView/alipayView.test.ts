@@ -55,17 +55,27 @@ describe('on the way to Alipay', () => {
 })
 
 describe('a start of the pages on this route', () => {
+  const payer = () =>
+    app.aUser({ userId: app.host.world.users[0].userId, userName: 'payer', journeyNo: '2601180005' })
+
   it.each([
     ['', 'payer'],
-    ['liuyang', 'liuyang'],
+    ['zhangwei', 'zhangwei'],
   ])('opens the order once, with "%s" signed in as %s', async (user, userName) => {
     start({ user })
-    await app.resultOf(keepPayer(app.aUser({ userName: 'payer', journeyNo: '2601180005' })))
+    await app.resultOf(keepPayer(payer()))
     await app.openPage(address())
     // The detail hands a journey of one product on, once it has loaded it.
     expect(app.route().name).toMatch(/^OrderDetail/)
     expect(paramsOf(app.route())).toEqual({ id: '2601180005' })
     expect([useLoginStore().userVO.userName, await readSecureCache('loginStore')]).toEqual([userName, null])
+  })
+
+  it("opens nothing of the payer's for another user", async () => {
+    start({ user: 'liuyang' })
+    await app.resultOf(keepPayer(payer()))
+    await app.openPage(address())
+    expect([app.route().name, await readSecureCache('loginStore')]).toEqual(['alipayView', null])
   })
 
   it('never leaves for Alipay', async () => {

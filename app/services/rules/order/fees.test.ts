@@ -32,6 +32,15 @@ it('names a flight by its kind of trip', () => {
   expect(headings).toEqual(['往返 首都 ⇋ 虹桥', '第1程', '返程 首都 → 虹桥', '第2程'])
 })
 
+it.each([
+  [[undefined, undefined], 320],
+  [[5, undefined], 305],
+])("counts a transfer's insurance once where its legs have %j", (insurances, total) => {
+  const trainSegmentVOList = insurances.map((insurePrice) => ({ price: 150, insurePrice }))
+  const item = { trainTransfer: '1', insurePrice: 20, trainSegmentVOList, passengerVOList: [{}, {}] }
+  expect(priceOf({ trainItemVOList: [item] })[0]).toBe(total)
+})
+
 it('prices each leg of a transfer by itself', () => {
   const trainSegmentVOList = [
     {

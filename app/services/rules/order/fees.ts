@@ -109,6 +109,10 @@ export function trainGroups(item: TrainItem, user: UserVO, { purchaseFeeOnce }: 
   const seesAllFees = user.cfgUserLevel !== '0'
   const hasService = seesAllFees && (channel === '2' || channel === '4')
   const purchases = purchaseFeeOnce ? 1 : count
+  // The insurance of a transfer may stand on the item alone.
+  const insurances = legs.some((leg) => leg.insurePrice)
+    ? legs.map((leg) => leg.insurePrice)
+    : [item.insurePrice]
 
   return legs.map((leg, place) => {
     const own = tickets.filter(({ trainSequenceNo }) => !byLegs || trainSequenceNo === leg.sequenceNo)
@@ -128,7 +132,7 @@ export function trainGroups(item: TrainItem, user: UserVO, { purchaseFeeOnce }: 
         [hasService && leg.sameWayServiceFee, '技术服务费', sumInCents(leg.sameWayServiceFee), count],
         [leg.grabTicketFee, '抢票费', sumInCents(leg.grabTicketFee), count],
         [seesAllFees && ticketModel === '0', '优购费', sumInCents(leg.trainPurchaseFee), purchases],
-        [leg.insurePrice, '保险', sumInCents(leg.insurePrice), count],
+        [insurances[place], '保险', sumInCents(insurances[place]), count],
       ]),
     }
   })

@@ -61,6 +61,19 @@ export const isHotelCharged = ({ hotelBookStatus = '' }: HotelItem) =>
 /** Planned or rejected: the journey is still the traveller's to change. */
 export const isInPlanning = ({ jourState }: JourneyVO) => jourState === '1' || jourState === '4'
 
+/** Not yet with the approvers or the agency, or approved and waiting for the traveller. */
+export const awaitsTraveller = ({ jourState = '1' }: JourneyVO) => ['1', '3', '4'].includes(jourState)
+
+export const takesApproval = (journey: JourneyVO) => awaitsTraveller(journey) && journey.jourState !== '3'
+
+/** The money has left the payer, also where it has yet to be received. */
+export const isPaid = ({ airItemPayStatus }: JourneyVO) =>
+  ['1', '3', '9', 'c'].includes(airItemPayStatus ?? '')
+
+/** A first payment, or what a journey owes later on. */
+export const takesPayment = (journey: JourneyVO) =>
+  journey.airItemPayStatus === '2' || (awaitsTraveller(journey) && !isPaid(journey))
+
 export const isPrivate = ({ privateBookingType }: JourneyVO) => privateBookingType === '2'
 
 /** The map provider handles its rides itself. A journey goes by its first car. */

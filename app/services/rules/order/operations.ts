@@ -16,6 +16,7 @@ import {
 import { queryOnlinePayment, type PaymentConfig } from '@/services/orgConfig'
 import { validateOnlinePayment } from '@/services/privateBooking'
 import { checkTrainTimeValid } from '../train/hours'
+import { amountIn } from './costs'
 import { hasItems, hasOnly, isPaidInAdvance, isPrivate, onlyOwnHotel } from './items'
 import { confirmTicketing } from './submission'
 
@@ -70,8 +71,9 @@ export async function cancelCarOrder(
 ) {
   await Dialog.confirm('如果取消该订单，可能会产生取消费，请您确认是否取消该订单？')
   const answer = await updateOrderCarStatus({ journeyNo, caritemId, orderOperation: 'FEE_CAN_Q' })
+  const fee = amountIn(answer?.cancelFee) ?? (await stopWithAlert('未能获取取消费，请稍后重试'))
   await Dialog.confirm(
-    `该订单取消需要支付取消费：${feeText(Number(answer?.cancelFee) || 0)}元<br>` +
+    `该订单取消需要支付取消费：${feeText(fee)}元<br>` +
       '您点击确定后将发起取消申请，请耐心等候。当订单状态改为"已取消"后标识订单取消成功，请及时留意订单状态!',
   )
   await updateOrderCarStatus({ journeyNo, caritemId, orderOperation: 'CAN' })

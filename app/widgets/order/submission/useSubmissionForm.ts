@@ -2,9 +2,9 @@ import { computed, reactive, ref } from 'vue'
 import { queryTravelTarget, toastAtFault, useLoginStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
-import { queryJourDetailWithApvHisByNo } from '@/services/journey'
 import { alipayCacheQuery } from '@/services/pay'
 import { attachFiles } from '@/services/rules/order/attachments'
+import { loadForStep } from '@/services/rules/order/openStep'
 import { formFaults, manualPurpose, purposeChoices } from '@/services/rules/order/submission'
 import { usePickedPictures } from '@/widgets/common/pictures/usePickedPictures'
 
@@ -23,6 +23,8 @@ export const recipientsOf = (journey: JourneyVO) => ({
 })
 
 interface Options {
+  /** Whether the journey still takes this form. */
+  isOpen: (journey: JourneyVO) => boolean
   /** What the page says of a required custom field without a value. */
   incomplete: string
   /** Choosing a listed purpose throws the typed one away. */
@@ -32,7 +34,7 @@ interface Options {
 export type SubmissionFormState = ReturnType<typeof useSubmissionForm>
 
 /** What `SubmissionForm` shows, and what the traveller has entered there. */
-export function useSubmissionForm(journeyNo: Id, { incomplete, forgetsManualPurpose }: Options) {
+export function useSubmissionForm(journeyNo: Id, { isOpen, incomplete, forgetsManualPurpose }: Options) {
   // The custom values are written into the user record, and so wait there for the next journey.
   const pref = useLoginStore().userVO.corpPrefConfig ?? {}
   const journey = ref<JourneyVO>()
@@ -43,7 +45,7 @@ export function useSubmissionForm(journeyNo: Id, { incomplete, forgetsManualPurp
   const picked = usePickedPictures()
 
   async function loadJourney() {
-    const loaded = await queryJourDetailWithApvHisByNo(journeyNo)
+    const loaded = await loadForStep(journeyNo, isOpen)
     journey.value = loaded
     return loaded
   }
@@ -57,13 +59,15 @@ export function useSubmissionForm(journeyNo: Id, { incomplete, forgetsManualPurp
     if (forgetsManualPurpose && purpose !== manualPurpose) entries.typedPurpose = ''
   }
 
-  let isRestored = false
+  const isRestored = ref(false)
+  /** The journey has the record of an earlier attempt to pay, and the form hasn't taken it up. */
+  const lacksRecord = computed(() => journey.value?.payconfirm === '1' && !isRestored.value)
 
   /** Takes up and gives the record of an earlier attempt to pay. Only once: a second load spares what was typed since. */
   async function restore(cacheKey: Id) {
-    if (isRestored || journey.value?.payconfirm !== '1') return undefined
+    if (!lacksRecord.value) return undefined
     const cache = await alipayCacheQuery(cacheKey)
-    isRestored = true
+    isRestored.value = true
     if (cache) Object.assign(entries, { purpose: cache.travelPurpose ?? '', reason: cache.description ?? '' })
     return cache
   }
@@ -92,6 +96,7 @@ export function useSubmissionForm(journeyNo: Id, { incomplete, forgetsManualPurp
     entries,
     notice,
     picked,
+    lacksRecord,
     loadJourney,
     loadPurposes,
     travelConfirm,

@@ -1,5 +1,6 @@
 /** Adding a further product: the journey goes to that product's flow through the journey store. */
 import {
+  beyondPage,
   journeyPassengers,
   queryParForAppByParIds,
   queryTravelPolicyById,
@@ -17,11 +18,14 @@ import { psgApproveNumber } from '@/services/approval'
 import { isHomeCompany } from '@/services/rules/booking/permissions'
 import { hasItems, hasOnly, isInPlanning, isPrivate, isProviderRide } from '@/services/rules/order/items'
 
-/** Nobody waits for it, and a failure has been shown. */
-async function initExternalApprovalNumber({ relatedApprovalNO }: JourneyVO) {
+/** Nobody waits for it: the answer is for the flow that opens meanwhile, as long as that adds to this journey. */
+async function initExternalApprovalNumber({ journeyNo, relatedApprovalNO }: JourneyVO) {
   if (!relatedApprovalNO) return
-  const form = await psgApproveNumber({ approvalBasicInfoIdEq: relatedApprovalNO }).catch(() => undefined)
-  if (form) useApvOrderStore().COMMIT_EXTERNAL_APVORDER(form.externalApprovalNumber ?? null)
+  const form = await beyondPage(() => psgApproveNumber({ approvalBasicInfoIdEq: relatedApprovalNO })).catch(
+    () => undefined,
+  )
+  if (!form || useJourneyStore().journeyVO?.journeyNo !== journeyNo) return
+  useApvOrderStore().COMMIT_EXTERNAL_APVORDER(form.externalApprovalNumber ?? null)
 }
 
 async function getGuestFromJourney({ passengerVOList = [], travelPolicyId }: JourneyVO) {

@@ -65,6 +65,7 @@ export const decisionText = codeText({ 0: '审批中', 1: '已通过' }, '已拒
 /** Nothing for a journey that isn't paid online. */
 export function payStateText({ airItemPayStatus: status, jourRepayVO }: JourneyVO) {
   if (!status || status === 'n') return undefined
-  const owed = status === '2' && jourRepayVO ? `(补款金额:￥${jourRepayVO.repayAmount ?? 0})` : ''
+  const amount = jourRepayVO?.repayAmount
+  const owed = status === '2' && amount !== undefined ? `(补款金额:￥${amount})` : ''
   return payStatusText(status) + owed
 }

@@ -35,7 +35,8 @@ export type JourneyInfo = ReturnType<typeof journeyInfoOf>
 function payOf(journey: JourneyVO, { hooksApproval }: Mark) {
   const { airItemPayStatus: status, jourRepayVO, journeyNo } = journey
   const isHidden = hooksApproval ? hasOnly(journey, 'hotel') && !onlyOwnHotel(journey) : onlyOwnHotel(journey)
-  const owed = status === '2' && jourRepayVO ? `(补款金额：￥${jourRepayVO.repayAmount ?? 0})` : ''
+  const amount = jourRepayVO?.repayAmount
+  const owed = status === '2' && amount !== undefined ? `(补款金额：￥${amount})` : ''
   return {
     journeyNo,
     show: Boolean(status) && status !== 'n' && !isHidden,
