@@ -33,8 +33,8 @@ const carrierOf = ({ airlineCode, marketAirLine }: Flight) => airlineCode ?? mar
 export const flightText = (flight: Flight) =>
   [airlineName(carrierOf(flight)), carrierOf(flight), flight.fltNo].join('')
 
-const airlineText = (flight: Flight) =>
-  `${flightText(flight)} | ${craftText(flight)} | ${t('punctualityRate')}:${flight.punctualityRate || '--'}`
+const flightDetails = (flight: Flight) =>
+  `${craftText(flight)} | ${t('punctualityRate')}:${flight.punctualityRate || '--'}`
 
 function showsPolicyMark({ solutionVO, isRTDeptTrip, isPrivateBooking }: CellInput, flight: Flight) {
   const { corpPrefConfig, userManageType } = useLoginStore().userVO
@@ -90,7 +90,8 @@ export function resultCell(input: CellInput) {
     discount: discountText(isTransfer ? fare.discount : flight.discount),
     logo: namesOperator ? flight.codeShareAirline : carrierOf(flight),
     airlines: flights.map((one) => ({
-      text: namesOperator ? (flight.codeShareShortAirline ?? '') + operator : airlineText(one),
+      text: namesOperator ? (flight.codeShareShortAirline ?? '') + operator : flightText(one),
+      details: namesOperator ? '' : flightDetails(one),
       meal: one.mealName,
     })),
     isShared: isShared && !namesOperator && showsShares,
