@@ -5,7 +5,8 @@ import { serviceUrls, type OperationName } from '@/core/request/operations'
 import { useJourneyStore } from '@/core/stores/booking'
 import { openHost } from './testing'
 import { createServer } from './server'
-import { firstJourneyNo } from './server/world/order/journeys'
+import { findJourney, firstJourneyNo, moveJourney } from './server/world/order/journeys'
+import { mixed } from './server/world/samples/mixedJourneys'
 
 /** Signs somebody in and gives the way to ask the server as that user. */
 async function signIn(server: ReturnType<typeof createServer>, userNameEq: string) {
@@ -64,6 +65,16 @@ it('answers every operation that the pages name', () => {
   const { answers } = createServer()
   expect(named.length).toBeGreaterThan(200)
   expect(named.filter((name) => !answers[name])).toEqual([])
+})
+
+it('keeps the trains and stays of a journey as far as the journey', () => {
+  const { world } = createServer()
+  const journey = findJourney(world, mixed.inApproval)
+  const states = () => [journey.trainItemVOList![0].orderStatus, journey.hotelItemVOList![0].hotelBookStatus]
+  expect(states()).toEqual(['0', 'RES'])
+  for (const move of ['pass', 'submit', 'issue'] as const) moveJourney(journey, move)
+  // The train is still being grabbed.
+  expect(states()).toEqual(['1', 'CON'])
 })
 
 it('hands records to Android pages as texts that they can read', () => {

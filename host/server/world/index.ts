@@ -1,3 +1,4 @@
+import { bringItemsAlong } from './order/journeys'
 import { addApprovalSamples } from './samples/approvalSamples'
 import { addChangeSamples } from './samples/changeSamples'
 import { addFirstJourneys } from './samples/firstJourneys'
@@ -26,6 +27,7 @@ const history: ((world: World) => void)[] = [
 export function createWorld() {
   const world = emptyWorld()
   for (const add of history) add(world)
+  world.journeys.forEach(bringItemsAlong)
   world.journeys.sort((one, other) => other.createtime - one.createtime)
   return world
 }

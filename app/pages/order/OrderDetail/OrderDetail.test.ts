@@ -1,4 +1,4 @@
-import { findJourney } from '@host/server/world/order/journeys'
+import { findJourney, moveJourney } from '@host/server/world/order/journeys'
 import { mixed } from '@host/server/world/samples/mixedJourneys'
 import { orders } from '@host/server/world/samples/orders'
 import {
@@ -166,6 +166,8 @@ it('cancels a coach without a reason, and asks for configuration and urgency onc
 })
 
 it('stops grabbing a ticket at "取消" alone, and takes the label back after a failure', async () => {
+  startApp()
+  moveJourney(moveJourney(findJourney(host.world, mixed.inApproval), 'pass'), 'submit')
   await openPage(detail(mixed.inApproval))
   await tap('火车票')
   await tap('取消抢票')

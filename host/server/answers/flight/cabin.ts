@@ -32,6 +32,8 @@ const services: [productType: string, productDetail: string, price: number][] = 
   ['接送机', '含出发地送机或到达地接机一次，经济型车，30公里以内，超出部分按实际里程另付。', 80],
   ['贵宾休息室', '凭登机牌可使用出发机场贵宾休息室一次，含简餐、饮料与淋浴。', 120],
   ['行李与选座', '额外10公斤托运行李；<br/>起飞前24小时起可免费选择前排座位。', 150],
+  // The services stand in place of the plain fare, so one of them has to be had at its price.
+  ['优先登机', '可在登机口走优先通道，先于经济舱其他旅客登机。', 0],
 ]
 
 /** Refund, change and transfer; "%" of the ticket price, dearer tickets lose less. */

@@ -40,7 +40,8 @@ export const rooms: { name: string; bed: string; desc: string; group?: number; r
       {
         name: '协议价',
         vendor: 'ELONG',
-        extra: 20,
+        // It heads its room, which is priced "from" its first rate.
+        extra: 0,
         pays: 'T',
         meal: 'MEAL_ONE',
         cancelable: 'true',

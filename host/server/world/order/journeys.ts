@@ -33,6 +33,15 @@ const moves = {
   applyCancel: { from: '56', to: 'c' },
 }
 
+/** The states of trains and stays in a journey that has been ordered or is over. */
+const itemStates: Record<string, [train: string, stay: string] | undefined> = {
+  5: ['1', 'RES'],
+  6: ['2', 'CON'],
+  c: ['2', 'CON'],
+  0: ['0', 'CAN'],
+  a: ['0', 'CAN'],
+}
+
 export const firstJourneyNo = 2_601_050_001
 
 const secondsToIssue = 5
@@ -104,7 +113,21 @@ export function moveJourney(journey: Journey, move: keyof typeof moves) {
   }
   journey.jourState = to
   if (move === 'submit') journey.orderedAt = Date.now()
+  bringItemsAlong(journey)
   return journey
+}
+
+/** Trains and stays are as far as their journey. One that waits for a grab or a guarantee, or has failed, stays so. */
+export function bringItemsAlong({ jourState, trainItemVOList, hotelItemVOList }: Journey) {
+  const [train, stay] = itemStates[jourState] ?? ['0', 'RES']
+  for (const item of trainItemVOList ?? []) {
+    const isGrabbing = item.grabTicketFlag === '1' && item.orderStatus !== '2' && train === '2'
+    if (['0', '1', '2'].includes(String(item.orderStatus))) item.orderStatus = isGrabbing ? '1' : train
+  }
+  for (const item of hotelItemVOList ?? []) {
+    const isUnderWay = ['RES', 'CON'].includes(String(item.hotelBookStatus))
+    if (isUnderWay && !item.guaranteeComfirm) item.hotelBookStatus = stay
+  }
 }
 
 /** The approver's word on a journey, at the level that it has reached. Without `passed` it has just been sent to him. */
@@ -287,7 +310,7 @@ export function trainItem(
     costDayNum: 0,
     costTime: (at(0, leg.arrives) - at(0, leg.leaves)) / 60_000,
     seatType: '3',
-    orderStatus: '1',
+    orderStatus: '0',
     price,
     serviceFee: 5,
     hasServiceFee: '1',
@@ -316,7 +339,7 @@ export function hotelItem(
   return {
     hotelItemId: world.nextNumber(),
     hotelItemState: '1',
-    hotelBookStatus: 'CON',
+    hotelBookStatus: 'RES',
     hotelSource: '1',
     vendorCode: 'ELONG',
     hotelName: stay.name,
