@@ -54,6 +54,10 @@ function serve(current: () => Promise<Server>): Connect.NextHandleFunction {
       server.paid(data.journeyNo)
       return response.end()
     }
+    if (path === '/signOut') {
+      delete sessionOf(request, response).user
+      return response.end()
+    }
     const url = path.replace('/server/', '')
     const envelope = await server.answer({ url, data }, sessionOf(request, response))
     response.setHeader('Content-Type', 'application/json').end(JSON.stringify(envelope))

@@ -14,6 +14,8 @@ export const hostConfig = (server?: () => Server): UserConfig =>
     envDir: here('.'),
     publicDir: here('../app/public'),
     plugins: [standIn(server), sideStandIn()],
+    // A package that is found only when its page opens reloads the shell's screen.
+    optimizeDeps: { entries: ['app/*.html', 'host/index.html', 'host/gallery/index.html', 'side/**/*.html'] },
     build: {
       outDir: here('dist'),
       rollupOptions: { input: [here('index.html'), here('gallery/index.html')] },

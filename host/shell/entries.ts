@@ -1,3 +1,4 @@
+import { createUsers, type User } from '../server/world/account/users'
 import { tokens } from '../server/world/approval/approvalLinks'
 import { firstJourneyNo } from '../server/world/order/journeys'
 import { changeableJourneyNo } from '../server/world/train/trainItems'
@@ -43,21 +44,29 @@ export const addresses = {
   短信查看链接: `/newApproval/detail?token=${tokens.toView}&orderDetail=true`,
 }
 
-/** The shell's own home screen. */
-export const tiles = [
-  ['机票', 'FLIGHT'],
-  ['火车票', 'TRAIN-CHOOSE-PSG'],
-  ['酒店', 'HOTEL-CHOOSE-PSG'],
-  ['用车', 'CAR-CHOOSE-PSG'],
-  ['汽车票', 'COACH-CHOOSE-PSG'],
+const has = (functionId: number) => (user: User) => user.functionIds.includes(functionId)
+const booksTickets = has(802)
+
+const tiles: [text: string, entry: string, isFor?: (user: User) => boolean][] = [
+  ['机票', 'FLIGHT', booksTickets],
+  ['火车票', 'TRAIN-CHOOSE-PSG', booksTickets],
+  ['酒店', 'HOTEL-CHOOSE-PSG', has(902)],
+  ['用车', 'CAR-CHOOSE-PSG', has(906)],
+  ['汽车票', 'COACH-CHOOSE-PSG', booksTickets],
   ['订单', 'ORDER'],
-  ['审批', 'APPROVAL'],
-  ['退票', 'REFUND'],
-  ['改签', 'CHANGE'],
+  ['审批', 'APPROVAL', (user) => user.apver],
+  ['退票', 'REFUND', booksTickets],
+  ['改签', 'CHANGE', booksTickets],
   ['出差单', 'TRAVEL'],
   ['审批单', 'APV-ORDER-LIST'],
   ['个人信息', 'EDIT-PERSON-INFO'],
 ]
+
+/** The shell's own home screen. */
+export function tilesOf(userName: string) {
+  const user = createUsers().find((one) => one.userName === userName)
+  return user ? tiles.filter(([, , isFor]) => isFor?.(user) ?? true) : []
+}
 
 /** The ways in from outside, where nobody is signed in yet: an address of the pages, and the query before its "#". */
 export const outsideEntries: Record<string, { path: string; search?: string }> = {

@@ -1,5 +1,6 @@
-import { markRaw, reactive, watch } from 'vue'
+import { markRaw, reactive } from 'vue'
 import { serviceUrls } from '../../app/core/request/operations'
+import { localStore } from '../../app/data/localStore'
 import { createMapApi, deviceAt } from '../map'
 import { company } from '../server/world/company'
 import type { Person } from '../server/world/people'
@@ -20,18 +21,24 @@ export interface LoggedCall {
 }
 
 const query = new URLSearchParams(location.search)
+/** An address of the pages that stands in place of a flow. */
+const path = query.get('path')
+/** The query before its "#". */
+const search = query.get('search')
+
+const firstUser = 'zhangwei'
 
 /** The stand-in for a native shell. The address keeps the choices, so that a reload or a link brings them back. */
 export const shell = reactive({
   client: (query.get('client') ?? 'ios') as Client,
-  user: query.get('user') ?? 'zhangwei',
+  user: query.get('user') ?? firstUser,
   screen: { name: 'home' } as Screen,
   notice: '',
   /** The order or form from which a real shell would now book a flight on its own pages. */
   handed: undefined as { title: string; records: unknown } | undefined,
   calls: [] as LoggedCall[],
-  /** A new number opens a new web view. */
-  view: 0,
+  /** A new number is a new web view, which opens the entry page with `place` behind it. */
+  view: { number: 0, place: (search ? `?${search}` : '') + (path ? `#${path}` : '') },
 })
 
 const session = crypto.randomUUID()
@@ -39,13 +46,9 @@ let pages: Window | undefined
 let ready = false
 let waiting: [entry: string, argument?: unknown] | undefined
 let lastId = 0
+let lastHandOver = 0
 /** The page that the pages were opened at; none in a new web view. */
 let address = ''
-
-/** An address of the pages that stands in place of a flow. */
-export const path = query.get('path')
-/** The query before its "#". */
-export const search = query.get('search')
 
 const entryOfAddress = query.get('entry')
 if (entryOfAddress) open(entryOfAddress, readArgument(query.get('argument') ?? ''))
@@ -56,15 +59,60 @@ export function readArgument(text: string) {
   return text.startsWith('{') ? JSON.parse(text) : text || undefined
 }
 
-watch([() => shell.client, () => shell.user], ([client, user]) => {
-  history.replaceState(null, '', `?${new URLSearchParams({ client, user })}`)
-  shell.screen = { name: 'home' }
-  reload()
-})
+/** Only a browser has a sign-in to show to nobody; a shell's own is left out. */
+export function chooseClient(client: Client) {
+  shell.client = client
+  if (client !== 'browser') shell.user ||= firstUser
+  beginAnew()
+  openWebView(shell.user ? '' : '#/login')
+}
+
+/** Another user gets the web view of the last one. Nobody gets a browser that has never been signed in. */
+export async function chooseUser(user: string) {
+  shell.user = user
+  if (user) return signInAgain()
+  await Promise.all([fetch('/signOut', { method: 'POST' }), localStore.clear()])
+  chooseClient('browser')
+}
+
+export async function signInAgain() {
+  beginAnew()
+  // The pages drop what the last user saw, and a browser has no screen of its own to show instead.
+  address = ''
+  await start()
+}
+
+function beginAnew() {
+  history.replaceState(null, '', `?${new URLSearchParams({ client: shell.client, user: shell.user })}`)
+  shell.handed = undefined
+  waiting = undefined
+  home()
+}
+
+function openWebView(place: string) {
+  awaitPages()
+  shell.view = { number: shell.view.number + 1, place }
+}
 
 export function reload() {
+  awaitPages()
+  pages!.location.reload()
+}
+
+/** What was about to be handed over is not for the pages that come now. */
+function awaitPages() {
   ready = false
-  shell.view++
+  lastHandOver++
+}
+
+/** A browser has no screens of its own to lay over the pages. */
+export const showsOwnScreen = () =>
+  shell.client !== 'browser' && (Boolean(shell.handed) || !['pages', 'side'].includes(shell.screen.name))
+
+export function pressBackKey() {
+  if (shell.handed) shell.handed = undefined
+  else if (shell.screen.name === 'side' || shell.screen.name === 'ordered') home()
+  else if (!showsOwnScreen()) enter('goBack')
 }
 
 /** Opens a flow of the pages, at once or when they are there. */
@@ -93,10 +141,12 @@ async function enterFlow(entry: string, argument?: unknown) {
   enter('routeType', entry, argument)
 }
 
-/** Opens an address of the pages that no flow leads to. */
+/** Opens an address of the pages that no flow leads to. The one that is there already is loaded again. */
 export function openAddress(to: string) {
   shell.screen = { name: 'pages' }
+  const before = pages!.location.href
   pages!.location.hash = to
+  if (pages!.location.href === before) reload()
 }
 
 /** Only the classic detail shows cars and coaches; it hands a single product on to the other. */
@@ -208,11 +258,12 @@ export async function signIn() {
 
 /** The pages are there: hands over the user, then opens the flow that was asked for. */
 async function start() {
-  const view = pages
+  awaitPages()
+  const handOver = lastHandOver
   const details: Record<string, unknown> = { appName: clientNames[shell.client], appVersion: '7.46.2' }
   const userVO = await signIn()
   if (userVO) details.userVO = userVO
-  if (view !== pages) return
+  if (handOver !== lastHandOver) return
   enter('setUserInfo', details)
   ready = true
   if (waiting) void enterFlow(...waiting)
