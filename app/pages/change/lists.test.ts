@@ -6,6 +6,8 @@ import {
   asked,
   controls,
   dialog,
+  fill,
+  goBack,
   host,
   openPage,
   route,
@@ -15,6 +17,7 @@ import {
   text,
   texts,
   toasts,
+  wait,
 } from '@host/testing'
 
 /** The list of one order, which is the shortest way to a ticket. */
@@ -63,6 +66,22 @@ describe('the change list', () => {
     await openPage('/change/list')
     expect(controls('tab')).toEqual(tabs)
     expect(asked(operation)).toMatchObject([{ journeyNoEq: 7, includeOrderByOthers: '1' }])
+  })
+
+  it('waits for the change that the user has left, and does not offer its ticket again', async () => {
+    startApp()
+    await openListOf(samples.twoLevels)
+    await tap(/票号/)
+    await tap(/首都/)
+    await tap(/^公务舱/)
+    await fill('改签原因', '会议改期')
+    await tap('改签')
+    host.trouble('submitChgApply', { slow: 20_000 })
+    await tap('送审')
+    await goBack()
+    expect([route().name, asked('refundList').length]).toEqual(['AlertList', 1])
+    await wait(21_000)
+    expect(text()).toContain('申请中')
   })
 
   it('of an order is not narrowed by a saved filter or tab', async () => {
