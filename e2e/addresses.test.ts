@@ -61,8 +61,11 @@ const reloadAt = (pages: Frame, path: string) =>
 const hasGap = ({ text }: { text: string }) =>
   /undefined|null|NaN|Invalid Date|\[object|测试服务器/.test(text)
 
-/** The page on which the shell lets the pages wait is blank on purpose. */
-const paths = routeTable.filter(([name]) => name !== 'Fake').map(([, path]) => path.replace('/:flag?', ''))
+/** On purpose: where the shell lets the pages wait, and a notice that has all its words from its address. */
+const wordless = ['Fake', 'FlightNoticeRule']
+const paths = routeTable
+  .filter(([name]) => !wordless.includes(name))
+  .map(([, path]) => path.replace('/:flag?', ''))
 
 it.each(clients)('opens its share of all addresses on %s, with empty stores', async (client) => {
   const share = paths.filter((_, index) => clients[index % clients.length] === client)
