@@ -1,7 +1,7 @@
 import { forgetUser } from '@/core/forgetUser'
-import { stopWithAlert, type FlowEnded } from '@/core/flow'
+import { FlowEnded, stopWithAlert } from '@/core/flow'
 import type { Id } from '@/core/records/person'
-import { normalizeUserVO, type LoginRecord, type SsoMarks, type UserVO } from '@/core/records/user'
+import { normalizeUserVO, type LoginRecord, type SsoMarks } from '@/core/records/user'
 import { isRefusal } from '@/core/request/failure'
 import { listCall, maybeCall, required, requiredCall, serverCall } from '@/core/request/serverCall'
 import { beyondPage, serviceApi, withCleanUp } from '@/core/request/serviceApi'
@@ -55,34 +55,31 @@ function signIn<Fields extends PasswordLogin>(operation: 'login' | 'SSOlogin') {
     const store = useLoginStore()
     const visit = currentVisit()
     const last = { userVO: store.userVO, weChat: store.wx_authInfo, isFeishu: window.ENV_Feishu }
+    const weChat = fields.wechatLoginToken ? last.weChat : null
     void forgetUser({ keepsPage: true })
     store.COMMIT_USERVO({})
-    if (fields.wechatLoginToken) store.wx_authInfo = last.weChat
+    store.wx_authInfo = weChat
 
-    function admit(userVO: UserVO, inFeishu?: boolean) {
+    function admit(user: typeof last) {
       // A shell may have handed one over meanwhile.
       if (store.userVO.corpCode) return
-      store.COMMIT_USERVO(userVO)
-      window.ENV_Feishu = inFeishu
+      store.COMMIT_USERVO(user.userVO)
+      store.wx_authInfo = user.weChat
+      window.ENV_Feishu = user.isFeishu
       if (visit.aborted) renewPage()
-    }
-
-    function keepLastUser() {
-      store.wx_authInfo = last.weChat
-      admit(last.userVO, last.isFeishu)
     }
 
     const signedIn = await withCleanUp(async () => {
       const answer = await serviceApi[operation]<LoginAnswer | null>({ requestObject: fields }).catch(
-        (failure: FlowEnded) => {
-          if (failure.envelope && isRefusal(failure)) keepLastUser()
+        (failure: unknown) => {
+          if (failure instanceof FlowEnded && isRefusal(failure)) admit(last)
           throw failure
         },
       )
-      if (answer?.wrongPwdTimes !== 0) return void keepLastUser()
+      if (answer?.wrongPwdTimes !== 0) return void admit(last)
       answer.bizTripSlipConfig = await beyondPage(() => bizTripSlipConfig({ corpCodeEq: answer.corpCode }))
       const userVO = { ...normalizeUserVO(answer), ...marks }
-      admit(userVO, isFeishu)
+      admit({ userVO, weChat, isFeishu })
       return userVO
     })
     return signedIn ?? stopWithAlert('您输入的信息有误，请重新输入')

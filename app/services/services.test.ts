@@ -53,6 +53,15 @@ describe('signing in', () => {
     expect(useLoginStore().userVO.userName).toBe('zhangwei')
   })
 
+  it('brings nothing of the last user back when it is refused after a shell has handed over another', async () => {
+    useLoginStore().COMMIT_WX_AUTH_INFO({ openId: 'last' })
+    serverAnswers('login', { wrongPwdTimes: 2 })
+    const refused = login(credentials)
+    host.handOverUser('liuyang')
+    await outcome(refused)
+    expect(useLoginStore()).toMatchObject({ userVO: { userName: 'liuyang' }, wx_authInfo: null })
+  })
+
   it('has nobody after an accepted sign-in whose record is incomplete', async () => {
     serverAnswers('login', { wrongPwdTimes: 0 })
     expect(await outcome(login(credentials))).toEqual({ alert: '登录信息不完整，请重新登录' })

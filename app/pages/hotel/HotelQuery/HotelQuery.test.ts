@@ -167,6 +167,13 @@ it('offers any city to a user of the edition who has no form yet, and leaves the
   expect(hotelQuery()).toMatchObject({ cityInfo: { cityCode: 'HGH' }, keywords: null })
 })
 
+it('offers any city after a form that names none was chosen on the booking page', async () => {
+  await openWith({ marlundApprovalFormNo: 'ML2601001' }, { cfgUserLevel: '1' })
+  await tap('上海')
+  await tap('杭州')
+  expect(hotelQuery().cityInfo.cityCode).toBe('HGH')
+})
+
 it('leaves a landmark behind for the stay of a plan', async () => {
   startApp()
   fillHotelQuery({ keywords: { landMarkType: 'BIZ', landMarkName: '外滩' } })
