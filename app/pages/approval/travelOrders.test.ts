@@ -6,6 +6,7 @@ import {
   dialogs,
   fill,
   goBack,
+  goForward,
   goTo,
   host,
   isOn,
@@ -23,7 +24,7 @@ import {
   valueOf,
   wait,
 } from '@host/testing'
-import { router, useHotelStore, usePsgStore, useTrainStore, useTravelStore } from '@/core'
+import { useHotelStore, usePsgStore, useTrainStore, useTravelStore } from '@/core'
 
 const [approved, saved, sent, rejected, needsNoApproval] = [70_201, 70_202, 70_203, 70_204, 70_205]
 const busy = { code: 'BIZ_BUSY', text: '系统繁忙' }
@@ -33,11 +34,6 @@ const detail = (slipId: number, travelState = '0', journeyType?: string) => ({
   query: { slipId, travelState, journeyType },
 })
 const foot = () => texts('.velmora-foot button')
-
-async function goForward() {
-  router.forward()
-  await settle()
-}
 
 async function enter(slipId: number) {
   host.enter('routeType', 'TRAVEL-DETAIL', String(slipId))
@@ -65,6 +61,15 @@ describe('opened by the shell', () => {
     await enter(slipId)
     await tap('返回')
     expect(told('nativeMethod')).toEqual([[1]])
+  })
+
+  it('steps back from an order that was opened later in that flow', async () => {
+    await openPage('/fake')
+    await enter(approved)
+    await goTo({ name: 'TravelorderList' })
+    await goTo(detail(saved))
+    await tap('返回')
+    expect([route().name, told('nativeMethod')]).toEqual(['TravelorderList', []])
   })
 })
 
