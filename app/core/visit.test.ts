@@ -1,6 +1,7 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, onTestFinished } from 'vitest'
 import {
   asked,
+  dialog,
   dialogs,
   goBack,
   goTo,
@@ -48,6 +49,27 @@ describe('a shell that keeps its web view', () => {
     expect(told('nativeMethod')).toEqual([[0]])
     expect(useJourneyStore().journeyVO).toBeNull()
     expect(text()).toBe('返回首页')
+  })
+
+  it.each([
+    ['goes home', () => host.enter('goBack')],
+    ['hands over another user', () => host.handOverUser('liuyang')],
+  ])('is not shown a page that was still on its way when it %s', async (_, leave) => {
+    await openPage('/fake')
+    await enter('routeType', 'FLY-REMIND')
+    const component = () => new Promise<object>((resolve) => setTimeout(resolve, 3000, () => '下一页'))
+    onTestFinished(router.addRoute({ path: '/slow', component }))
+    void router.push('/slow')
+    await wait(500)
+    leave()
+    await wait(3000)
+    expect(text()).toBe('返回首页')
+  })
+
+  it('is asked about the payment after each word from Alipay', async () => {
+    await openPage('/fake')
+    for (const status of ['success', 'success']) await enter('setAliPayCallStatus', status)
+    expect(dialog()).toContain('支付是否已成功')
   })
 
   it('gets the finished booking that it asks for, also over the detail of an order', async () => {
@@ -133,6 +155,35 @@ describe('a call whose page has gone', () => {
     host.handOverUser(user)
     await wait(3000)
     expect([toasts(), dialogs(), done]).toEqual([words, [], steps])
+  })
+})
+
+describe('a deciding call that is out when the shell takes over', () => {
+  async function leaveFor(user: string) {
+    await openPage('/fake')
+    await enter('routeType', 'FLY-REMIND')
+    host.trouble('cancelJourney', { slow: 20_000, code: 'BIZ_REFUSED', text: '不可取消' })
+    void serviceApi.cancelJourney({})
+    await goBack()
+    host.handOverUser(user)
+  }
+
+  it.each([
+    ['zhangwei', ['不可取消']],
+    ['liuyang', []],
+  ])('is told on the next page, when %s opens it: %o', async (user, words) => {
+    await leaveFor('zhangwei')
+    await wait(21_000)
+    expect(toasts()).toEqual([])
+    host.handOverUser(user)
+    await enter('routeType', 'FLY-REMIND')
+    expect(toasts()).toEqual(words)
+  })
+
+  it('neither covers nor holds up the pages of the next user', async () => {
+    await leaveFor('liuyang')
+    await enter('routeType', 'ORDER')
+    expect([isLoading(), asked('queryJourneyList').length]).toEqual([false, 1])
   })
 })
 

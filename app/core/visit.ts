@@ -2,7 +2,7 @@
  * A visit is one stay of a page on the screen. What the page has begun belongs to it, and stops with it. Visit and user
  * are signals that abort when they are over.
  */
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
 import { Dialog } from '@/lib/dialog'
 
 let visit = new AbortController()
@@ -31,6 +31,13 @@ export function beginVisit() {
 export function endUser() {
   user.abort()
   user = new AbortController()
+}
+
+/** Between two flows the shell's own screen hides the pages: what the user has to see waits for his next page. */
+export function whenSeen(show: () => void) {
+  if (screen.hasPage) return show()
+  const stop = watch(() => screen.hasPage, show, { once: true })
+  user.signal.addEventListener('abort', stop)
 }
 
 /**

@@ -164,7 +164,9 @@ export const jsMethod = {
 
   /** Whether the shell could open Alipay. */
   setAliPayCallStatus(status: string) {
-    if (status === 'success') void router.replace({ name: 'OrderPayNotify' })
-    else void Dialog.alert('检测到您未安装支付宝 App，无法唤起。如需使用支付宝支付等功能，请先安装。')
+    if (status !== 'success')
+      return void Dialog.alert('检测到您未安装支付宝 App，无法唤起。如需使用支付宝支付等功能，请先安装。')
+    void router.replace({ name: 'OrderPayNotify' })
+    endVisit()
   },
 }

@@ -82,7 +82,7 @@ it('closes a framed site past all that it added to the history', async () => {
   expect(route().path).toBe(outside)
 })
 
-const paid = { journeyNo: 'J1', journeyCache: { id: 1 } }
+const paid = { journeyNo: 'J1', journeyCache: { repayAmount: 5 } }
 
 it.each([
   [paid, true, 'OrderDetail', { id: 'J1' }],

@@ -1,6 +1,7 @@
 import { timeOut } from '@/core/bridge/calls'
 import { FlowEnded, type Envelope } from '@/core/flow'
 import { useFlightStore } from '@/core/stores/flight'
+import { whenSeen } from '@/core/visit'
 import { Dialog } from '@/lib/dialog'
 import { Toast } from '@/lib/toast'
 import { unknownResult, type Decision } from './decisions'
@@ -97,5 +98,5 @@ function resultText({ messageCode, messageDescription, responseObject }: Envelop
 /** A user who has left the page still hears what he has decided, and that his login has ended; of a load, nothing. */
 export function tellAfterLeaving(envelope: Envelope, decision?: Decision) {
   if (loginEndingCodes.has(envelope.messageCode ?? '')) handleMessageCode(envelope)
-  else if (decision) Toast(resultText(envelope, decision))
+  else if (decision) whenSeen(() => Toast(resultText(envelope, decision)))
 }

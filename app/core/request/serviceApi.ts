@@ -48,10 +48,14 @@ export function beyondPage<T>(send: () => T) {
  */
 export const withCleanUp = <T>(send: () => Promise<T>) => stillOnPage(beyondPage(send))
 
-const undecided = new Set<Promise<unknown>>()
+/** The answers that deciding calls wait for, each with its user. */
+const undecided = new Map<Promise<unknown>, AbortSignal>()
 
 /** For the load of a page that could offer again what the page before it has sent, and the server is still at. */
-export const whenDecided = () => stillOnPage(Promise.allSettled(undecided))
+export function whenDecided() {
+  const own = [...undecided].filter(([, user]) => !user.aborted)
+  return stillOnPage(Promise.allSettled(own.map(([answer]) => answer)))
+}
 
 async function call<T>(name: OperationName, fields: unknown, hideLoading?: boolean) {
   const visit = currentVisit()
@@ -59,21 +63,22 @@ async function call<T>(name: OperationName, fields: unknown, hideLoading?: boole
   const decision = decisionOf(name, fields)
   const listener = isBeyondPage ? user : visit
   const start = Date.now()
-  // The mask of a load goes with its page; that of a deciding call stays until the result is told.
+  // The mask of a load goes with its page; that of a deciding call stays until its user is told the result.
   const lift = () => hideLoadingIndicator()
-  if (!decision) visit.addEventListener('abort', lift)
+  const masked = decision ? user : visit
+  masked.addEventListener('abort', lift)
   if (!hideLoading && !visit.aborted) showLoadingIndicator()
 
   let envelope: Envelope<T> | undefined
   try {
     const request = { url: serviceUrls[name], data: fields }
     const answer = ask(request, decision ? visit : listener, Boolean(decision))
-    if (decision) undecided.add(answer)
+    if (decision) undecided.set(answer, user)
     envelope = (await answer.finally(() => undecided.delete(answer)).catch(cannotSend)) as typeof envelope
     await nextBeat(start)
   } finally {
-    visit.removeEventListener('abort', lift)
-    if (decision || !visit.aborted) lift()
+    masked.removeEventListener('abort', lift)
+    if (!masked.aborted) lift()
   }
   if (!envelope) return abandon()
 

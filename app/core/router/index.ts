@@ -53,6 +53,13 @@ router.beforeEach((to, from) =>
     : true,
 )
 
+/** Whether the navigation that is under way was begun on a page, and not by an entry of the shell. */
+let isFromPage = false
+
+router.beforeEach(() => void (isFromPage = screen.hasPage))
+// A page that is still being fetched doesn't come when its flow has ended meanwhile.
+router.beforeResolve(() => !isFromPage || screen.hasPage)
+
 router.afterEach((to, from, failure) => {
   if (failure && !isNavigationFailure(failure, NavigationFailureType.duplicated)) return
   const { params } = router.options.history.state as { params?: Record<string, object> }
