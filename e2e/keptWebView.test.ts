@@ -37,6 +37,15 @@ it('keeps one web view through the home icon, another flow and another user', as
   expect(await loadedAt(pages)).toBe(first)
 })
 
+it('opens the flow that the shell asks for while a step back is under way', async () => {
+  const pages = await openPhone({ entry: 'ORDER' })
+  await pages.getByText('高铁G87').first().click()
+  await pages.getByText('行程号').first().waitFor()
+  await pages.evaluate("jsMethod.goBack(); jsMethod.routeType('FLY-REMIND')")
+  await pages.getByText('乘机提醒').waitFor()
+  expect(await pages.evaluate(() => [location.hash, history.state.back])).toEqual(['#/flyRemind', null])
+})
+
 it('signs out for nobody, and opens the sign-in', async () => {
   const pages = await openPhone({ client: 'browser', path: '/person' })
   const { tap, chooseUser } = await atDesk(pages)

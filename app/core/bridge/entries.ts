@@ -8,6 +8,7 @@ import { toBookingPassengers, type SelectedPerson, type TempPassenger } from '@/
 import type { TrainItem } from '@/core/records/train'
 import { normalizeUserVO, type LoginRecord, type UserVO } from '@/core/records/user'
 import { router } from '@/core/router'
+import { afterStep } from '@/core/router/stepBack'
 import {
   useApvOrderStore,
   useJourneyStore,
@@ -37,12 +38,15 @@ function isAtHarmonyHome() {
 /** An entry begins its page anew, whatever is on the screen. In a shell, no step back leads from it into an older flow. */
 function openAnew(page: RouteLocationRaw) {
   const { fullPath } = router.resolve(page)
-  void router.push({
-    ...(typeof page === 'string' ? { path: page } : page),
-    force: true,
-    replace: fullPath === router.currentRoute.value.fullPath,
-    state: useClientStore().isInShell ? { back: null } : {},
-  })
+  afterStep(
+    () =>
+      void router.push({
+        ...(typeof page === 'string' ? { path: page } : page),
+        force: true,
+        replace: fullPath === router.currentRoute.value.fullPath,
+        state: useClientStore().isInShell ? { back: null } : {},
+      }),
+  )
   endVisit()
 }
 

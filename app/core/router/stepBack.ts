@@ -2,14 +2,30 @@ import type { Router } from 'vue-router'
 import { useClientStore } from '@/core/stores/client'
 import { doubleTapTime, holdTaps } from '@/lib/holdTaps'
 
+/** A step that the history has been asked for and has not taken yet. */
+let step: Promise<void> | undefined
+
+/** A step can't be called off, and would lead away from a page that was opened before it. */
+export function afterStep(open: () => void) {
+  if (step) void step.then(open)
+  else open()
+}
+
 /** A step back takes a moment. Another one that is asked for meanwhile is dropped, and the page behind takes no taps at first. */
 export function stepBackOnce(router: Router) {
   const { go } = router
   let underWay: ReturnType<typeof setTimeout> | undefined
+  let resolveStep: (() => void) | undefined
+
+  function endStep() {
+    resolveStep?.()
+    step = undefined
+  }
 
   function arrive() {
     clearTimeout(underWay)
     underWay = undefined
+    endStep()
   }
 
   router.go = (delta) => {
@@ -18,9 +34,11 @@ export function stepBackOnce(router: Router) {
     underWay = setTimeout(arrive, doubleTapTime)
     holdTaps()
     // In a shell, nothing lies behind a flow's first page but flows that are over.
-    if (useClientStore().isInShell && !router.options.history.state.back) router.hybridBackHome()
-    else go(delta)
+    if (useClientStore().isInShell && !router.options.history.state.back) return router.hybridBackHome()
+    step = new Promise((resolve) => (resolveStep = resolve))
+    go(delta)
   }
   router.back = () => router.go(-1)
+  router.options.history.listen(endStep)
   router.afterEach(arrive)
 }
