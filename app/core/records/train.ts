@@ -196,6 +196,4 @@ export interface TrainChange {
   changeMobile?: string
   trainItemVO?: TrainItem
   travelPolicyId?: Id
-  /** The new train has been applied for. */
-  isApplied?: boolean
 }

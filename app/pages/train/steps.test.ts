@@ -7,6 +7,7 @@ import {
   aPassenger,
   asked,
   aTrainItem,
+  dialogs,
   goBack,
   goForward,
   goTo,
@@ -22,6 +23,7 @@ import {
   wait,
   anIdCard,
 } from '@host/testing'
+import { decideOn } from '@/services/rules/refund/decide'
 import { useJourneyStore, usePsgStore, useRefundStore, useTrainStore } from '@/core'
 
 const traveller = () =>
@@ -152,18 +154,28 @@ describe('what is finished is not offered again', () => {
     host.trouble('trainSubmitChgApply', { slow })
     await tapAll('查 询', 'G21', '预订')
     await goBack()
+    expect([text(), told('nativeMethod')]).toEqual([expect.stringContaining('返回首页'), [[0]]])
     await wait(slow)
-    if (slow) await goForward()
+    if (slow) host.enter('routeType', 'CHANGE')
     await settle()
     expect(toasts()).toEqual(slow ? ['改签申请已提交'] : [])
-    expect([text(), told('nativeMethod')]).toEqual([expect.stringContaining('返回首页'), [[0]]])
     expect(asked('trainSubmitChgApply')).toHaveLength(1)
+  })
+
+  it('but a change that was refused is, also with a code that the road keeps silent', async () => {
+    await openQuery()
+    await enterChange()
+    host.trouble('trainSubmitChgApply', { code: 'YEE_ERROR_901', text: '账号或密码错误' })
+    await tapAll('查 询', 'G21', '预订')
+    expect(dialogs()).toContain('账号或密码错误')
+    await goBack()
+    expect(route().name).toBe('TrainList')
   })
 
   it('the reason of a change', async () => {
     startApp()
     useRefundStore().updateAlertTrainItemVO(ticket())
-    useRefundStore().updateAlertJourneyVO({ trainItemVO: ticket(), isApplied: true })
+    await decideOn(useRefundStore().alertJourneyVO, async () => {})
     await openPage({ name: 'AlertTrainSubmit' })
     expect(route().name).not.toBe('AlertTrainSubmit')
   })

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { FlowEnded, useOnce } from '@/core'
+import { wantsSmsCheck } from '@/services/rules/refund/decide'
 
 /**
  * `useOnce` for a flow that the railway may refuse until the user's 12306 account is verified. Then the page's
@@ -13,7 +14,7 @@ export function useSmsCheck<A extends unknown[]>(flow: (...args: A) => Promise<u
     try {
       await flow(...args)
     } catch (failure) {
-      if (failure instanceof FlowEnded && failure.envelope.messageCode === 'YEE_ERROR_108') {
+      if (failure instanceof FlowEnded && failure.envelope.messageCode === wantsSmsCheck) {
         refused = args
         verifyPopup.modelValue = true
       }

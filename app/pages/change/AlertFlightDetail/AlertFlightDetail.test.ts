@@ -151,6 +151,17 @@ describe('the application', () => {
     expect(texts('.velmora-button')).toEqual(['重新加载'])
   })
 
+  it('is left after a time-out, which may have been a success', async () => {
+    startApp()
+    await openChangeForm(samples.private)
+    host.trouble('submitChgApply', { silent: true })
+    await apply()
+    await wait(62_000)
+    expect(dialog()).toContain('请先到改签列表确认')
+    await tap('确认')
+    expect(route().path).toBe(outside)
+  })
+
   it('is as it was left after a side trip, and takes the form that was chosen there', async () => {
     startApp({ userVO: { corpCode: 'QJW' } })
     host.answers.queryJourneyByNo = () => ({ relatedApprovalNO: 'A1' })
@@ -271,6 +282,19 @@ describe("a ticket from the airline's own site", () => {
     await openChangeForm(samples.b2g)
     await apply()
     expect(sent()).toHaveLength(1)
+  })
+
+  it('takes neither its airline nor its fare right from a replaced segment', async () => {
+    startApp()
+    const segments = sampleTicket(samples.b2g).bcSegmentVOList
+    const replaced = { isOldSegment: '1', marketAirline: 'HO', agentFareLegalRightVO: { cabinLabel: '贵宾' } }
+    segments.unshift({ ...segments[0], ...replaced, id: 1 })
+    host.answers.queryPage = () => ({ resultList: [{}] })
+    answerDialogs()
+    await openChangeForm(samples.b2g)
+    expect.soft(text()).not.toContain('优选')
+    await apply()
+    expect(asked('submitB2GChgApply')).toHaveLength(1)
   })
 })
 

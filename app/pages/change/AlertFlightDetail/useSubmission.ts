@@ -6,7 +6,7 @@ import { submitB2GChgApply, submitChgApply, supAmountForSubmitFlightChgApply } f
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
 import { decideOn } from '@/services/rules/refund/decide'
 import { approvalRuleQuery, demandsApproval, hasApprovalRule } from '@/services/rules/refund/flightRefund'
-import { isRestrictedUser, segmentsOf } from '@/services/rules/refund/tickets'
+import { currentSegments, isRestrictedUser } from '@/services/rules/refund/tickets'
 import { useApproverChoice } from '@/widgets/refund/approval/useApproverChoice'
 import { keptAnswer } from '../keptAnswer'
 import { checkApplication, forAgent, prepareAlertData, type Application } from './application'
@@ -28,7 +28,7 @@ export function useSubmission(visit: Visit) {
   const { t } = useI18n()
   const router = useRouter()
   const { approverPopup, chooseApprovers } = useApproverChoice('Alert')
-  const isHO = segmentsOf(visit.ticket)[0]?.marketAirline === 'HO'
+  const isHO = currentSegments(visit.ticket)[0]?.marketAirline === 'HO'
 
   const approvalRule = keptAnswer(() => findApprovalRule(visit.ticket))
   onMounted(approvalRule)

@@ -171,6 +171,17 @@ describe('applying for a flight refund', () => {
     expect(asked('refundList').length).toBeGreaterThan(loads)
   })
 
+  it('gives way to the list, read again, after a time-out', async () => {
+    await open(samples.private)
+    await giveReason()
+    host.trouble('applyTktSave', { silent: true })
+    await tap('申请退票')
+    await app.wait(62_000)
+    expect(dialog()).toContain('请先到退票列表确认')
+    await tap('确认')
+    expect([sheet(), asked('refundList').length]).toEqual([undefined, 2])
+  })
+
   it('refunds automatically after a question that names the fee', async () => {
     await open(samples.automatic)
     await giveReason()

@@ -1,7 +1,8 @@
-import { router, usePsgStore, useRefundStore, withCleanUp } from '@/core'
+import { router, usePsgStore, useRefundStore } from '@/core'
 import type { Train, TrainSeat } from '@/core/records/train'
 import { Dialog } from '@/lib'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
+import { decideOn, wantsSmsCheck } from '@/services/rules/refund/decide'
 import {
   supAmountForSubmitTrainChgApply,
   trainSubmitChgApply,
@@ -35,10 +36,7 @@ export async function submitChange(train: Train, seat: TrainSeat) {
   const request = buildChangeRequest(train, seat)
   if (isCrew()) await confirmOwnShare(await supAmountForSubmitTrainChgApply(request))
   const change = useRefundStore().alertJourneyVO
-  await withCleanUp(async () => {
-    await trainSubmitChgApply(request)
-    change.isApplied = true
-  })
+  await decideOn(change, () => trainSubmitChgApply(request), { handles: wantsSmsCheck })
   await Dialog.alert('改签申请已提交')
   // That page reads this key as plain text.
   await router.replace({ name: 'AlertTrainDetail', query: { routeParams: 'exchangeSuccess' } })

@@ -1,18 +1,29 @@
 /** A ticket that has been decided on is out of date: no step back or forward may offer its form again. */
 import { toRaw } from 'vue'
 import { FlowEnded } from '@/core/flow'
-import { isRefusal, tellSilentRefusal } from '@/core/request/failure'
+import { isRefusal, tellSilentRefusal, whenTold } from '@/core/request/failure'
 import { withCleanUp } from '@/core/request/serviceApi'
+import { beginVisit, stillOnPage } from '@/core/visit'
 
 const decided = new WeakSet<object>()
 
 /** A list or a reload brings a new record, which is not. */
 export const isDecided = (record: object) => decided.has(toRaw(record))
 
+/** The refusal that `useSmsCheck` acts on. */
+export const wantsSmsCheck = 'YEE_ERROR_108'
+
 /** For a `catch`: the road keeps some codes silent for the pages to act on, and a flow acts on one at most. */
 export const tellUnless = (handledCode?: string) => (failure: unknown) => {
   if (failure instanceof FlowEnded && failure.envelope.messageCode === handledCode) throw failure
   return tellSilentRefusal(failure)
+}
+
+/** After a lost answer the page is out of date. Made anew, a list asks the server and a form turns the user back. */
+function renewUnlessRefused(failure: unknown): never {
+  if (failure instanceof FlowEnded && !isRefusal(failure))
+    void stillOnPage(whenTold(failure)).finally(beginVisit)
+  throw failure
 }
 
 interface Options<Answer> {
@@ -41,5 +52,7 @@ export function decideOn<Answer>(
       if (failure instanceof FlowEnded && isRefusal(failure)) reopen()
       throw failure
     }
-  }).catch(tellUnless(handles))
+  })
+    .catch(renewUnlessRefused)
+    .catch(tellUnless(handles))
 }

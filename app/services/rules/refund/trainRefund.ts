@@ -5,9 +5,7 @@ import { useRefundStore } from '@/core/stores/booking'
 import { isEmptyObject } from '@/data/values'
 import { trainRefundTicket } from '@/services/train'
 import { checkTrainTimeValid } from '../train/hours'
-import { decideOn, tellUnless } from './decide'
-
-const wantsSmsCheck = 'YEE_ERROR_108'
+import { decideOn, tellUnless, wantsSmsCheck } from './decide'
 
 interface TrainRefundForm {
   applyBCDesc: string
