@@ -96,8 +96,8 @@ interface FeeQuery {
   ticketPrice?: string | number
 }
 
-export const queryTrainServiceFee = requiredCall<FeeQuery, ServiceFee>('queryTrainServiceFee')
-export const queryTrainAgentFee = requiredCall<FeeQuery, AgentFee>('queryTrainAgentFee')
+export const queryTrainServiceFee = maybeCall<FeeQuery, ServiceFee>('queryTrainServiceFee')
+export const queryTrainAgentFee = maybeCall<FeeQuery, AgentFee>('queryTrainAgentFee')
 export const queryTrainTktsServiceFee = listCall<FeeQuery, FeesOfPrice>('queryTrainTktsServiceFee')
 
 // Refunds and changes. They work on the order that the railway has issued.

@@ -19,7 +19,6 @@ export function fillHotelQuery(params: HotelParams = {}, ...travellers: BookingP
     privateBook: '1',
     hotelType: '1',
     rateLimited: 500,
-    isSearching: true,
     ...params,
   })
   return hotelQuery()

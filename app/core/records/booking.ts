@@ -10,6 +10,8 @@ export interface BookingParams {
   showCostCenter?: boolean
   /** The booking adds a product to the journey of `useJourneyStore`. */
   addJourney?: boolean
+  /** The query page has it in hand, and "查 询" has not checked it yet. The forward button must not lead past that. */
+  isDraft?: boolean
   travelOrderId?: Id
   travelOrderItemId?: Id
   isfromTravelOrderToBook?: boolean

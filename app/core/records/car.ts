@@ -65,7 +65,7 @@ export interface CarProduct {
 export interface OfferedCar extends CarProduct {
   carType?: string
   carTypeName?: string
-  /** The order for it has been created. */
+  /** The order for it is under way or through. */
   isOrdered?: boolean
 }
 

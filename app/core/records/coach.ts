@@ -49,13 +49,11 @@ export interface CoachParams extends BookingParams {
   depDate?: string
   depStation?: CoachStation
   arriveStation?: CoachStation
-  /** The query page has it in hand, and has not checked it yet. */
-  isDraft?: boolean
   /** The chosen schedule. */
   tickets?: CoachSchedule
   seatInfo?: CoachSeat
   coachProvinceVO?: CoachRules
   agreeNotice?: boolean
-  /** The order for the chosen schedule has been created. */
+  /** The order for the chosen schedule is under way or through. */
   isOrdered?: boolean
 }

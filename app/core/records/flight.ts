@@ -269,8 +269,10 @@ export interface FlightParams extends BookingParams {
   /** A domestic multi-leg trip. */
   internalMuiti?: boolean
   hasMarlundAirBook?: boolean
-  /** What the user has had open since its page's button last checked it. The forward button must not lead past that. */
-  unchecked?: 'search' | 'travellers'
+  /** The travellers, chosen after the flights, have been open since "下一步" last checked them. */
+  hasUncheckedTravellers?: boolean
+  /** The order for the chosen fares is under way or through. */
+  isOrdered?: boolean
 
   // One element per leg:
   solutionGroupVOList?: SolutionGroup[]

@@ -346,8 +346,6 @@ export interface HotelParams extends BookingParams {
   /** "1": a hotel of the aggregator, else one of the company's own. */
   hotelType?: string
   rateLimited?: RateLimit
-  /** "查 询" has let the query through, and it has not led to an order yet. */
-  isSearching?: boolean
 
   /** What the approval form allows: cities, nights and the price of a night; 0 is no limit. */
   marlundControlCitys?: string[]

@@ -124,8 +124,6 @@ export interface TrainParams extends BookingParams {
   checkGT?: boolean
   /** The search is for the new train of a bought ticket. */
   changeJourney?: boolean
-  /** The query page has it in hand, and has not checked it yet. */
-  isDraft?: boolean
   trainItemHistory?: { depStation: string; arriveStation: string }[]
   /** The two cities of the approval form that the booking started from. */
   approvalStation?: { departureCityName?: string; arrivalCityName?: string }
@@ -139,7 +137,7 @@ export interface TrainParams extends BookingParams {
   /** One seat for each train, so two mean a transfer; and the fees of each. */
   trainSeatVO?: TrainSeat[]
   trainPlusFee?: FeeEntry[]
-  /** The order for these seats has been created. */
+  /** The order for these seats is under way or through. */
   isOrdered?: boolean
 
   /** The fields below it count only while it is set. */

@@ -6,7 +6,7 @@ import { toCertCardList, type CertCard } from '@/core/records/certificate'
 import type { CoachParams } from '@/core/records/coach'
 import type { HotelParams } from '@/core/records/hotel'
 import type { JourneyVO } from '@/core/records/journey'
-import type { BookingPassenger } from '@/core/records/passenger'
+import type { BookingPassenger, TempPassenger } from '@/core/records/passenger'
 import type { Id, ParInfo } from '@/core/records/person'
 import type { TrainParams } from '@/core/records/train'
 import { blankPlan, costCenterFields, type CostCenterForm, type TravelPlan } from '@/core/records/travelPlan'
@@ -31,6 +31,8 @@ export const usePsgStore = defineStore('usePsgStore', {
   state: () => ({
     selectPsg: [] as BookingPassenger[],
     contactPsg: [] as Contact[],
+    /** The temporary traveller whose form was opened last. Its address names only his `seqId`, and none of his papers. */
+    editedTempPsg: undefined as TempPassenger | undefined,
   }),
   actions: {
     /** Keeps the first record of each traveller. */

@@ -116,6 +116,13 @@ describe('a new search', () => {
   })
 })
 
+it("keeps a traveller's papers out of the address of his form", async () => {
+  await fillForm()
+  await tap('身份证')
+  expect(route().query).toEqual({ psgInfo: '{"position":0}', fromType: 'FLIGHT' })
+  expect(text()).toContain('乘客详情')
+})
+
 describe('the forward button', () => {
   it('searches nothing that "查 询" has not checked', async () => {
     await search()
@@ -177,6 +184,32 @@ describe('an order', () => {
     await tap('预 订')
     await goBack()
     expect(route().name).toBe(page)
+  })
+
+  it.each([
+    ['an old shell shows nothing', undefined, '预订成功'],
+    ['its answer is lost', { silent: true }, '未能获取操作结果，请先到订单列表确认，避免重复操作'],
+  ])('is told and sent once where %s', async (_, trouble, words) => {
+    await fillForm()
+    delete window.webkit!.messageHandlers!.pushToOrderFinish
+    host.trouble('createJourney', trouble)
+    await tap('预 订')
+    await wait(70_000)
+    expect(dialogs().at(-1)).toBe(words)
+    await tap('预 订')
+    await wait(70_000)
+    expect(asked('createJourney')).toHaveLength(1)
+  })
+
+  it('of two one-ways leaves neither leg to be booked again', async () => {
+    await search({ queryFlightType: '2' }, { showRTFlight: '0' })
+    await chooseFare()
+    await chooseFare()
+    await tap('我已确认')
+    host.trouble('createJourney', { slow: 20_000 })
+    await tap('预 订')
+    await goBack()
+    expect(route().fullPath).toBe('/flight/flightList?segIndex=0')
   })
 
   it('without a journey number is not handed to the shell', async () => {

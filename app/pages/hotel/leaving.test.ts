@@ -139,6 +139,13 @@ describe('the back key', () => {
   })
 })
 
+it('tells of its success where an old shell shows nothing', async () => {
+  await openForm()
+  delete window.webkit!.messageHandlers!.pushToOrderFinish
+  await tap('预订')
+  expect(dialogs()).toEqual(['预订成功'])
+})
+
 it('takes an order that is answered with an empty record for no order', async () => {
   await openForm()
   host.answers.bookHotel = () => ({ journeyNo: {} })

@@ -41,7 +41,7 @@ const traveller: BookingPassenger = {
 /** Opens the traveller's form between two others of the booking. */
 async function edit(fromType: string, given = traveller) {
   usePsgStore().selectPsg = [{ parId: 1 }, given, { seqId: 7 }]
-  const query = new URLSearchParams({ fromType, psgInfo: JSON.stringify(given) })
+  const query = new URLSearchParams({ fromType, psgInfo: JSON.stringify({ position: 1 }) })
   answerDialogs()
   return openPage(`/common/book/modifyPsg?${query}`)
 }

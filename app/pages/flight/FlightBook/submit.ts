@@ -1,10 +1,9 @@
-import { currentVisit, FlowEnded, hybridOrderFinish } from '@/core'
-import { isRefusal } from '@/core/request/failure'
+import { FlowEnded } from '@/core'
 import { Dialog } from '@/lib'
 import { createCombinationJourney, createJourney, suppAmountForCreateJourney } from '@/services/journey'
 import type { CombinedFlightOrder, FlightOrder } from '@/services/orders'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
-import { forgetFlights } from '@/services/rules/flight/fareExtras'
+import { placeOrder } from '@/services/rules/booking/placeOrder'
 import { currentBooking, type Booking } from './booking'
 import { validateFlightBooking } from './checks'
 import { buildCombinationJourneyRequest, buildJourneyRequest } from './order'
@@ -17,8 +16,7 @@ export async function submitFlightBooking() {
     ? buildCombinationJourneyRequest(booking)
     : buildJourneyRequest(booking)
   await confirmSupplement(booking, order)
-  const journeyNo = await create(booking, order).catch(explainFailure)
-  await hybridOrderFinish(journeyNo)
+  await placeOrder(booking.params, () => create(order)).catch(explainFailure)
 }
 
 async function confirmSupplement({ params, userVO }: Booking, order: FlightOrder | CombinedFlightOrder) {
@@ -26,21 +24,8 @@ async function confirmSupplement({ params, userVO }: Booking, order: FlightOrder
   await confirmOwnShare(await suppAmountForCreateJourney(order))
 }
 
-/**
- * Once the order is out its flights go with the page, unless the server refuses it: no step back or forward offers them
- * again, not even before the answer has come.
- */
-async function create({ params }: Booking, order: FlightOrder | CombinedFlightOrder) {
-  const visit = currentVisit()
-  const forget = () => forgetFlights(params)
-  visit.addEventListener('abort', forget)
-  try {
-    return await ('multiOd' in order ? createCombinationJourney(order) : createJourney(order))
-  } catch (failure) {
-    if (failure instanceof FlowEnded && isRefusal(failure)) visit.removeEventListener('abort', forget)
-    throw failure
-  }
-}
+const create = (order: FlightOrder | CombinedFlightOrder) =>
+  'multiOd' in order ? createCombinationJourney(order) : createJourney(order)
 
 /** What the user is told of the codes on which nobody else speaks; without a text here, the server's own. */
 const failureTexts: Record<string, string | undefined> = {

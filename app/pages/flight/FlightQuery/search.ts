@@ -65,7 +65,7 @@ export async function startSearch(): Promise<Search> {
 
   return {
     queryFlightType: last.queryFlightType ?? '1',
-    unchecked: 'search',
+    isDraft: true,
     international,
     depDate,
     returnDate: returnDate(last.returnDate, depDate),

@@ -1,6 +1,6 @@
-import { hybridOrderFinish } from '@/core'
 import { Dialog } from '@/lib'
 import { bookHotel } from '@/services/journey'
+import { placeOrder } from '@/services/rules/booking/placeOrder'
 import { isForceGuaranteed, type Booking } from './booking'
 import { validateHotelOrder } from './checks'
 import { buildHotelOrderRequest } from './order'
@@ -44,13 +44,10 @@ export async function submitHotelOrder(booking: Booking, { paymentMode, question
   const order = buildHotelOrderRequest(booking, paymentMode)
   if (question) await Dialog.confirm(question)
   const { params, plan } = booking
-  // Set before the answer, so that it holds for a user who leaves meanwhile and comes forward again.
-  plan.isOrdered = true
-  const { journeyNo } = await bookHotel(order).catch((failure) => {
-    plan.isOrdered = false
-    throw failure
+  await placeOrder(plan, async () => {
+    const { journeyNo } = await bookHotel(order)
+    params.isDraft = true
+    delete params.guaranteeInfo
+    return journeyNo
   })
-  params.isSearching = false
-  delete params.guaranteeInfo
-  await hybridOrderFinish(journeyNo)
 }

@@ -58,6 +58,7 @@ export async function startQuery() {
     showPrivateBook: isHotelPrivateSwitchOpen(),
     showCostCenter: isHotelCostCenterOpen(),
     addJourney: Boolean(journeyVO),
+    isDraft: true,
     hotelType: useLoginStore().userVO.corpConfigVO?.sohotoStartupFlag === '1' ? '1' : '3',
   })
   const query = hotelQuery()
@@ -92,6 +93,6 @@ export async function submitHotelQuery(query: HotelQuery) {
   }
   await updatePrivateBooking(query.privateBook!)
   await loadRateLimit(query)
-  query.isSearching = true
+  query.isDraft = false
   await router.push({ name: 'HotelList' })
 }

@@ -12,6 +12,7 @@ import {
   dialogs,
   fill,
   goBack,
+  goForward,
   host,
   isOn,
   openPage,
@@ -280,6 +281,17 @@ it('invites no second try after a time-out', async () => {
   await tap('预 订')
   await wait(70_000)
   expect(dialog()).toBe('未能获取操作结果，请先到订单列表确认，避免重复操作')
+  for (const name of ['确认', '预 订']) await tap(name)
+  expect(asked('createTrainItem')).toHaveLength(1)
+})
+
+it('is not offered again while its order is out', async () => {
+  await openForm()
+  host.trouble('createTrainItem', { slow: 20_000 })
+  await tap('预 订')
+  await goBack()
+  await goForward()
+  expect(route().name).not.toBe('TrainBook')
 })
 
 it('tells of its success where an old shell shows nothing, and sends nothing more', async () => {

@@ -113,19 +113,22 @@ it('asks the server nothing for a choice that the agent can’t buy, or that isn
 })
 
 it.each([
-  ['queryTrainServiceFee', {}, 'TrainSeat'],
+  ['queryTrainServiceFee', { hasServiceFee: null, serviceFee: null }, 'TrainBook'],
   ['queryTrainServiceFee', { hasServiceFee: '1' }, 'TrainSeat'],
-  ['queryTrainAgentFee', null, 'TrainSeat'],
+  ['queryTrainAgentFee', null, 'TrainBook'],
   ['queryTrainGrabFee', null, 'TrainSeat'],
   ['queryTrainGrabFee', 0, 'TrainBook'],
-] as const)('takes no missing fee for 0: %s answers %j', async (operation, answer, page) => {
-  prepare({ shown: 0 })
-  host.answers[operation] = () => answer
-  answerDialogs()
-  await choose()
-  expect(route().name).toBe(page)
-  expect(dialogs().includes('服务器没有返回数据，请稍后重试')).toBe(page === 'TrainSeat')
-})
+] as const)(
+  'needs the amount of a fee only where one applies: %s answers %j',
+  async (operation, answer, page) => {
+    prepare({ shown: 0 })
+    host.answers[operation] = () => answer
+    answerDialogs()
+    await choose()
+    expect(route().name).toBe(page)
+    expect(dialogs().includes('服务器没有返回数据，请稍后重试')).toBe(page === 'TrainSeat')
+  },
+)
 
 it('ends every choice at night', async () => {
   prepare()

@@ -26,9 +26,9 @@ export async function loadFeeEntry(
   const grabFee = isTicketGrab && isFullChannel(tickets) ? await queryTrainGrabFee(query) : 0
   const hasTechService = tickets.selectTicketModel !== '0' && isFullChannel(tickets)
   return {
-    hasServiceFee: service.hasServiceFee,
-    serviceFee: service.hasServiceFee === '1' ? await feeOf(service.serviceFee) : 0,
-    agentFee: agent.hasAgentServiceFee === '1' ? await feeOf(agent.agentServiceFee) : 0,
+    hasServiceFee: service?.hasServiceFee,
+    serviceFee: service?.hasServiceFee === '1' ? await feeOf(service.serviceFee) : 0,
+    agentFee: agent?.hasAgentServiceFee === '1' ? await feeOf(agent.agentServiceFee) : 0,
     grabFee: await feeOf(grabFee),
     techService: hasTechService ? Number(tickets.sameWayServiceFee ?? 0) : 0,
     trainPurchaseFee: Number(tickets.trainPurchaseFee ?? 0),

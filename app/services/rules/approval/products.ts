@@ -57,7 +57,7 @@ export const oneWayParams = ({ from, to, date }: OneWay): FlightParams => ({
   queryFlightType: '1',
   fakeRT: false,
   internalMuiti: false,
-  unchecked: undefined,
+  isDraft: false,
   privateBook: '1',
   depDate: date,
   depCityInfo: { code: from.cityCode, name: from.name },

@@ -1,24 +1,26 @@
-import { hybridOrderFinish, stillOnPage, withCleanUp } from '@/core'
+import { currentVisit, FlowEnded, hybridOrderFinish, stopWithAlert } from '@/core'
 import type { Id } from '@/core/records/person'
+import { isRefusal } from '@/core/request/failure'
 import { Dialog } from '@/lib'
 
 /**
- * Orders a chosen train, coach or car, once, and hands its journey over. The choice is marked as ordered also when the
- * user has left meanwhile, so that the needs of its form turn him away.
+ * Orders a choice, once, and hands its journey over. The choice counts as ordered from the moment that the order leaves, until
+ * the server refuses it: it isn't sent again, and the needs of its form turn away a user who comes back.
  */
 export async function placeOrder(
   choice: { isOrdered?: boolean },
   create: () => Promise<Id>,
   handOver: (journeyNo: Id) => unknown = hybridOrderFinish,
 ) {
-  if (!choice.isOrdered) {
-    const journeyNo = await withCleanUp(async () => {
-      const created = await create()
-      choice.isOrdered = true
-      return created
-    })
-    await stillOnPage(Promise.resolve(handOver(journeyNo)))
-  }
+  if (choice.isOrdered) await stopWithAlert('订单已发出，请先到订单列表确认，避免重复操作')
+  const visit = currentVisit()
+  choice.isOrdered = true
+  const journeyNo = await create().catch((failure: unknown) => {
+    // After a lost answer, or one without a number, the order may exist.
+    choice.isOrdered = failure instanceof FlowEnded && !isRefusal(failure)
+    throw failure
+  })
+  await handOver(journeyNo)
   // Nobody has shown the order: an old shell can't, and the pages have no end of their own for a coach.
-  await Dialog.alert('预订成功')
+  if (!visit.aborted) await Dialog.alert('预订成功')
 }

@@ -14,5 +14,6 @@ export function forgetFlights(params: FlightParams, fromLeg = 0) {
   params.solutionGroupVOList &&= params.solutionGroupVOList.slice(0, fromLeg)
   params.recommendSolutionGroupVOList &&= params.recommendSolutionGroupVOList.slice(0, fromLeg)
   params.selSolutionGroupVOList &&= params.selSolutionGroupVOList.slice(0, fromLeg)
+  delete params.isOrdered
   forgetFareExtras(params)
 }

@@ -26,8 +26,14 @@ export function needsOfFlight(has: (params: FlightParams, segIndex?: string) => 
   ]
 }
 
+/** For the pages behind the list. */
+export const needsOfChoice: typeof needsOfFlight = (has) =>
+  needsOfFlight((params, segIndex) => !params.isOrdered && has(params, segIndex))
+
 /** Whether each leg has its fare. */
 export const hasChosenFlights = ({ selSolutionGroupVOList = [], fakeRT, internalMuiti }: FlightParams) =>
   selSolutionGroupVOList.length >= (fakeRT || internalMuiti ? 2 : 1)
 
-export const needsChosenFlights = needsOfFlight((params) => hasChosenFlights(params) && !params.unchecked)
+export const needsChosenFlights = needsOfChoice(
+  (params) => hasChosenFlights(params) && !params.hasUncheckedTravellers,
+)

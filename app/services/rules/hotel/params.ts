@@ -28,7 +28,7 @@ export const needsQuery: Need = {
 }
 
 // Only a step through the history comes to a later page without its choice. It leads back to where that is made.
-export const needsSearch: Need[] = [needsQuery, { isMet: () => hotelQuery().isSearching }]
+export const needsSearch: Need[] = [needsQuery, { isMet: () => !hotelQuery().isDraft }]
 export const needsHotel: Need[] = [...needsSearch, { isMet: () => hotelQuery().singleHotelVO }]
 export const needsRatePlan: Need[] = [
   ...needsSearch,

@@ -1,8 +1,10 @@
+/** An address names only a traveller's place in the booking: his record holds the numbers of his papers. */
 import type { RouteLocationNormalizedLoaded } from 'vue-router'
 import { queryJson, usePsgStore } from '@/core'
 
-/** The traveller whose position the address names. */
-export function namedGuest(route: RouteLocationNormalizedLoaded) {
+export const psgInfoAt = (position: number) => JSON.stringify({ position })
+
+export function namedTraveller(route: RouteLocationNormalizedLoaded) {
   const { position } = queryJson<{ position?: number }>(route, 'psgInfo', {})
   return usePsgStore().selectPsg.find((_, index) => index === position)
 }
