@@ -15,7 +15,7 @@ import {
   wait,
 } from '@host/testing'
 import { expect, it } from 'vitest'
-import CertTypePicker from '@/widgets/people/pickers/CertTypePicker.vue'
+import CertTypePicker from '@/widgets/travellers/pickers/CertTypePicker.vue'
 import { useLoginStore } from '@/core'
 import { cardEditor } from './cardInfo'
 

@@ -1,8 +1,8 @@
 /** The one certificate that the page edits. */
 import type { CertCard } from '@/core/records/certificate'
 import { certTypeName, dayjs, formatDateYmd, isIdCardNo, isOtherCertNo, isPassportNo } from '@/data'
-import { hasCertDetails, type CertFormState } from '@/services/rules/people/certificateFields'
-import type { CertRow } from '@/widgets/people/fields/certRow'
+import { hasCertDetails, type CertFormState } from '@/services/rules/travellers/certificateFields'
+import type { CertRow } from '@/widgets/travellers/fields/certRow'
 
 const residencePermit = '12'
 

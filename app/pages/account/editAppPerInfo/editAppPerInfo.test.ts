@@ -23,7 +23,7 @@ import {
 import { expect, it, vi } from 'vitest'
 import { useLoginStore } from '@/core'
 import type { CertCard } from '@/core/records/certificate'
-import CertTypePicker from '@/widgets/people/pickers/CertTypePicker.vue'
+import CertTypePicker from '@/widgets/travellers/pickers/CertTypePicker.vue'
 
 const path = '/person/editAppPerInfo'
 const person = () => useLoginStore().userVO.parInfo!

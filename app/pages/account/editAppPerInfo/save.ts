@@ -11,7 +11,7 @@ import type { Id } from '@/core/records/person'
 import { isEmail, isEmployeeNo, isMobileNo, shanghai } from '@/data'
 import { confirmOtherMobile } from '@/services/rules/account/loginMobile'
 import { commitPerson, commitUser } from '@/services/rules/account/ownRecord'
-import { toCertRequest, type CertFormState } from '@/services/rules/people/certificateFields'
+import { toCertRequest, type CertFormState } from '@/services/rules/travellers/certificateFields'
 import { certOfType, certRules } from './certificate'
 
 interface PersonForm {

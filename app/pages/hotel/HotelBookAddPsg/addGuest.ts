@@ -1,6 +1,6 @@
 import { stopAtFault, tempPassengersToRecords, toBookingPassengers, usePsgStore } from '@/core'
 import { isChineseName } from '@/data'
-import { validateContact } from '@/services/rules/people/passengers'
+import { validateContact } from '@/services/rules/travellers/passengers'
 
 export interface NewGuest {
   name: string

@@ -20,7 +20,7 @@ import {
 import { hotelQuery, type HotelQuery } from '@/services/rules/hotel/params'
 import { defaultPrice, noPriceStar } from '@/services/rules/hotel/priceStar'
 import { loadRateLimit, nightsFault, stayOf } from '@/services/rules/hotel/stay'
-import { checkChosenNotApprovers } from '@/services/rules/people/travellers'
+import { checkChosenNotApprovers } from '@/services/rules/travellers/travellers'
 import { approvedHotel, defaultCheckIn, defaultCheckOut, defaultHotelCity, joinedKind } from './defaults'
 import { isLocating, locate, stopLocating } from './locate'
 

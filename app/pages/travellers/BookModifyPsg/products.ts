@@ -9,7 +9,7 @@ import {
   validateFlightPassenger,
   validatePassenger,
   validatePassengerBasic,
-} from '@/services/rules/people/passengers'
+} from '@/services/rules/travellers/passengers'
 
 /** The fields beside those that every product shows: name, certificate type and number, mobile and e-mail. */
 interface ShownFields {

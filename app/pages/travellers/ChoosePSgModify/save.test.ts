@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { toBookingPassengers, useLoginStore, usePsgStore } from '@/core'
-import { useCertForm } from '@/services/rules/people/certificateFields'
+import { useCertForm } from '@/services/rules/travellers/certificateFields'
 import { asked, dialogs, goTo, host, outside, passes, startApp, toasts } from '@host/testing'
 import { saveTempTraveller, type TravellerForm } from './save'
 

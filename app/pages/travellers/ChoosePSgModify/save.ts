@@ -10,7 +10,7 @@ import {
 import type { CertCard } from '@/core/records/certificate'
 import type { TempPassenger } from '@/core/records/passenger'
 import { birthDateFromIdNo, isChineseName, isEmail, isMobileNo } from '@/data'
-import { validateCertificate } from '@/services/rules/people/travellers'
+import { validateCertificate } from '@/services/rules/travellers/travellers'
 import { isSameTraveller } from '@/services/travellers'
 
 export type TravellerForm = Pick<
