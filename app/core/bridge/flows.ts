@@ -1,7 +1,7 @@
 import type { RouteLocationRaw } from 'vue-router'
 import type { ApprovalForm } from '@/core/records/booking'
+import { choosesFlightFirst } from '@/core/records/user'
 import { useApvOrderStore } from '@/core/stores/booking'
-import { useLoginStore } from '@/core/stores/login'
 import { readRecord } from './readRecord'
 import { withParams } from './routeParams'
 
@@ -25,10 +25,7 @@ const choosePsg = (type: string, routeName: string) => ({ path: '/choosePsg', qu
 
 /** The pages that the shell opens by the type of the entry. Some take a text, some a record. */
 export const flows: Record<string, (argument?: string) => RouteLocationRaw | undefined> = {
-  FLIGHT: () =>
-    useLoginStore().userVO.corpPrefConfig?.commonBookConfig === '0'
-      ? '/flight/query'
-      : choosePsg('flight', 'FlightQuery'),
+  FLIGHT: () => (choosesFlightFirst() ? '/flight/query' : choosePsg('flight', 'FlightQuery')),
   TRAIN: () => ({ name: 'TrainQuery' }),
   ALERTTRAIN: () => ({ name: 'TrainQuery', query: { changeJourney: 'true' } }),
   CAR: openCars,

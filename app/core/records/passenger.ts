@@ -4,6 +4,7 @@ import { genderFromDefaultCert, tempCertsToCertCardList, toCertCardList, type Te
 import type { WithNulls } from './nulls'
 import { personFields, type Id, type ParInfo, type ServerPerson } from './person'
 import { pick } from './pick'
+import { isExemptUser } from './user'
 
 /**
  * A traveller as a booking carries it. A company person is known by `parId`, a temporary traveller by `seqId`, or by
@@ -78,8 +79,7 @@ export function toBookingPassengers(selection: (SelectedPerson | TempPassenger)[
     ...persons.map(personToPassenger),
     ...travellers.map((traveller) => travellerToPassenger(traveller, base)),
   ]
-  // "1": the user books outside of approval rules and travel policies.
-  if (userVO.userManageType === '1') {
+  if (isExemptUser(userVO)) {
     for (const passenger of passengers) for (const rule of ruleFields) delete passenger[rule]
   }
   return passengers

@@ -1,4 +1,5 @@
 import { FlowEnded } from '@/core/flow'
+import { useLoginStore } from '@/core/stores/login'
 import { Dialog } from '@/lib/dialog'
 import { normalizeParInfo, type Id, type ParInfo, type ServerPerson } from './person'
 import { pick } from './pick'
@@ -46,7 +47,6 @@ export interface CustomField {
 const userTexts = [
   'corpCode',
   'userName',
-  // "1": outside of approval rules, travel policies and cost centres.
   'userManageType',
   'pageStyle',
   'privacyStatus',
@@ -107,7 +107,6 @@ const corpPrefTexts = [
   'serviceCodeid',
   'showRTFlight',
   'isAudit',
-  // "0": flights are chosen before travellers.
   'commonBookConfig',
   'apvOpinion',
   'isFillJourneyPurpose',
@@ -185,7 +184,7 @@ export interface SsoMarks {
   /** "1": a leader, or the leader's secretary when `isSpecialLead` is "0". */
   isSpecialEmp?: string | null
   isSpecialLead?: string | null
-  /** The level in the Marlund edition; "0" is restricted. */
+  /** The level in the Marlund edition. */
   cfgUserLevel?: string | null
   marlundTrainFlightPriceCompareFlag?: string | null
   marlundRefundFlag?: string | null
@@ -216,6 +215,23 @@ export interface UserVO extends CopiedFields, SsoMarks {
   /** The journey that the user last left for Alipay's page with. */
   journeyNo?: string
 }
+
+const signedIn = () => useLoginStore().userVO
+
+/** A user of the Marlund edition, of any level. */
+export const isMarlundUser = (user = signedIn()) => Boolean(user.cfgUserLevel)
+
+/** The edition's restricted level: sees no fees, and needs a right for each ticket to refund or change it. */
+export const isRestrictedUser = (user = signedIn()) => user.cfgUserLevel === '0'
+
+/** Books outside of approval rules, travel policies and cost centres. */
+export const isExemptUser = (user = signedIn()) => user.userManageType === '1'
+
+/** Some companies choose the flight first, and the travellers after it. */
+export const choosesFlightFirst = (user = signedIn()) => user.corpPrefConfig?.commonBookConfig === '0'
+
+/** Such a company takes its cars from the map provider's own pages. */
+export const hailsRidesInstead = (user = signedIn()) => user.corpConfigVO?.amapCarFlag === '1'
 
 type Personalisations = Record<string, { name: string }[] | undefined>
 

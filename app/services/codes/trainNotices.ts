@@ -1,4 +1,4 @@
-import { useLoginStore } from '@/core/stores/login'
+import { isRestrictedUser } from '@/core/records/user'
 import { withCents } from '@/data/money'
 
 // Texts with markup for a dialog.
@@ -38,7 +38,7 @@ export function hongKongTrainRuleNotice(ticketModel?: string) {
 
 /** What to accept before a person buys the ticket at the station. Users of level "0" pay no fee for it. */
 export function trainLegworkBookingNotice(feePerPerson: number | string) {
-  const free = useLoginStore().userVO.cfgUserLevel === '0'
+  const free = isRestrictedUser()
   const points = [
     ...(free ? [] : [`优购预订费用${feePerPerson}元/人`]),
     `发车前3小时以下火车票，系统暂不支持${free ? '' : '退票'}，请使用12306App进行退票`,

@@ -1,4 +1,4 @@
-import { useLoginStore } from '@/core'
+import { isRestrictedUser } from '@/core/records/user'
 import { shanghai } from '@/data'
 import type { Problem } from '@/services/problemFeedBack'
 
@@ -6,7 +6,7 @@ import type { Problem } from '@/services/problemFeedBack'
 export const problemTypes = ['业务咨询', '产品改进', '系统问题']
 
 /** Users of the restricted level say with each problem who they are. */
-export const namesSubmitter = () => useLoginStore().userVO.cfgUserLevel === '0'
+export const namesSubmitter = () => isRestrictedUser()
 
 export const isNew = ({ status }: Problem) => String(status) === '0'
 

@@ -9,6 +9,7 @@ import {
   useLoginStore,
   usePsgStore,
 } from '@/core'
+import { choosesFlightFirst } from '@/core/records/user'
 import type { ApprovalFormDetail } from '@/services/approval'
 import { keepFormOver } from '@/services/rules/approval/keepForm'
 import {
@@ -18,7 +19,6 @@ import {
   shellBooksFlights,
   type Product,
 } from '@/services/rules/approval/products'
-import { choosesFlightFirst } from '@/services/rules/flight/needs'
 import { buildItemApprovalForm, type FormItem } from './items'
 import { chosenForm } from './load'
 

@@ -1,19 +1,12 @@
 /** From a form of the Marlund edition to the search of one product. */
-import {
-  router,
-  stillOnPage,
-  stopWithAlert,
-  useFlightStore,
-  useLoginStore,
-  usePsgStore,
-  useTrainStore,
-} from '@/core'
+import { router, stillOnPage, stopWithAlert, useFlightStore, usePsgStore, useTrainStore } from '@/core'
 import type { BookingParams } from '@/core/records/booking'
 import type { FlightParams } from '@/core/records/flight'
 import type { HotelParams } from '@/core/records/hotel'
 import type { BookingPassenger } from '@/core/records/passenger'
 import type { Id } from '@/core/records/person'
 import type { TrainParams } from '@/core/records/train'
+import { isRestrictedUser } from '@/core/records/user'
 import {
   formatDateYmd,
   hotelCityName,
@@ -99,7 +92,7 @@ async function prepareMarlundHotelBooking(form: MarlundForm) {
     showCostCenter: false,
     showPrivateBook: false,
     checkIn,
-    checkOut: useLoginStore().userVO.cfgUserLevel === '0' ? checkIn : nextDay(checkIn, 3),
+    checkOut: isRestrictedUser() ? checkIn : nextDay(checkIn, 3),
     cityInfo: hotelCityOf(code === 'JHA' ? '金华' : hotelCityName(code), code),
     marlundControlCitys: [hotelDepartureCityCode, code].map(toHotelCode),
     marlundControlRoomNights: Number(hotelBook?.roomNights ?? 0),

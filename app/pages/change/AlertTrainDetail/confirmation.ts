@@ -2,11 +2,11 @@
 import { router, withParams } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { TrainOrder, TrainPassenger } from '@/core/records/ticket'
+import { isRestrictedUser } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import { isLegwork } from '@/services/rules/change/trains'
 import { decideOn } from '@/services/rules/refund/decide'
 import { amountOwed } from '@/services/rules/refund/repayment'
-import { isRestrictedUser } from '@/services/rules/refund/tickets'
 import { queryTrainBcRepayAmount, submitConfirmChg, type queryBCApplyInfo } from '@/services/train'
 
 const { t } = i18n.global

@@ -1,4 +1,4 @@
-import type { UserVO } from '@/core/records/user'
+import { isMarlundUser, type UserVO } from '@/core/records/user'
 import type { RouteName } from '@/core/router/routeTable'
 import { hasRole, isOpenedByDepartment } from '@/services/rules/booking/permissions'
 
@@ -93,7 +93,7 @@ export const services: MenuEntry[] = [
     type: 'travel',
     icon: 'icon-form',
     path: '/apvOrder/list',
-    auth: (user) => user.isOpenApprovalApply === '1' && !user.cfgUserLevel,
+    auth: (user) => user.isOpenApprovalApply === '1' && !isMarlundUser(user),
   },
   {
     text: '出差单',
@@ -107,7 +107,7 @@ export const services: MenuEntry[] = [
     type: 'travel',
     icon: 'icon-form',
     path: '/travelorder-marlund/list',
-    auth: (user) => !!user.cfgUserLevel,
+    auth: isMarlundUser,
   },
   { text: '我的', type: 'person', icon: 'icon-person', path: '/person' },
 ]

@@ -8,9 +8,9 @@ import {
   useLoginStore,
   usePsgStore,
 } from '@/core'
+import { choosesFlightFirst } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import { queryApvFormShow, queyApvInfoByApvNo } from '@/services/approval'
-import { choosesFlightFirst } from '@/services/rules/flight/needs'
 import type { Ticket } from './signIn'
 import { targetOf, type Target } from './targets'
 

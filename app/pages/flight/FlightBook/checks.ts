@@ -4,6 +4,7 @@
  */
 import { FlowEnded, stopAtFault, stopWithAlert } from '@/core'
 import type { LccMember } from '@/core/records/flight'
+import { choosesFlightFirst, isExemptUser } from '@/core/records/user'
 import { isEmail, isIdCardNo, isMobileNo, shanghai } from '@/data'
 import { Dialog } from '@/lib'
 import { checkCover } from '@/services/rules/booking/cover'
@@ -82,10 +83,7 @@ function contactRules({ params, contact }: Booking): Rules {
 /** Where flights come before travellers, the rules of these were unknown when the cabin was chosen. */
 async function confirmSpecialCabin({ params, userVO, flights }: Booking) {
   const isAsked =
-    params.privateBook === '1' &&
-    userVO.corpPrefConfig?.commonBookConfig === '0' &&
-    userVO.userManageType !== '1' &&
-    !params.addJourney
+    params.privateBook === '1' && choosesFlightFirst(userVO) && !isExemptUser(userVO) && !params.addJourney
   if (isAsked && flights.some(({ cabinType }) => !cabinType)) await acceptSpecialCabin()
 }
 

@@ -1,4 +1,5 @@
 import { FlowEnded } from '@/core'
+import { isRestrictedUser } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import { createCombinationJourney, createJourney, suppAmountForCreateJourney } from '@/services/journey'
 import type { CombinedFlightOrder, FlightOrder } from '@/services/orders'
@@ -20,7 +21,7 @@ export async function submitFlightBooking() {
 }
 
 async function confirmSupplement({ params, userVO }: Booking, order: FlightOrder | CombinedFlightOrder) {
-  if (userVO.cfgUserLevel !== '0' || !params.marlundApprovalFormNo) return
+  if (!isRestrictedUser(userVO) || !params.marlundApprovalFormNo) return
   await confirmOwnShare(await suppAmountForCreateJourney(order))
 }
 

@@ -1,5 +1,6 @@
 /** What a fare asks of the user before it is taken. A cancelled question ends the choice. */
 import { useFlightStore, useJourneyStore, useLoginStore } from '@/core'
+import { isExemptUser } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import type { CabinRow } from '@/services/rules/flight/cabins'
 import { acceptPlainTicketing, acceptSpecialCabin } from '@/services/rules/flight/fareQuestions'
@@ -40,7 +41,6 @@ async function chooseTicketing() {
 }
 
 async function askAboutSpecialCabin({ segments }: Row) {
-  const isFree =
-    useFlightStore().flightParams.privateBook === '2' || useLoginStore().userVO.userManageType === '1'
+  const isFree = useFlightStore().flightParams.privateBook === '2' || isExemptUser()
   if (!isFree && segments.some(({ cabinType }) => !cabinType)) await acceptSpecialCabin()
 }

@@ -10,6 +10,7 @@ import {
 import type { ApprovalAirItem } from '@/core/records/booking'
 import type { FlightCity, FlightLeg, FlightParams } from '@/core/records/flight'
 import type { WithNulls } from '@/core/records/nulls'
+import { choosesFlightFirst } from '@/core/records/user'
 import {
   firstFault,
   flightCityCode,
@@ -76,7 +77,7 @@ export async function startSearch(): Promise<Search> {
       depDate: notPast(leg.depDate),
     })),
     showExpectTime: isExpectTimeShown(international),
-    firstQueryFilght: userVO.corpPrefConfig?.commonBookConfig === '0',
+    firstQueryFilght: choosesFlightFirst(userVO),
     privateBook: signOnKind ?? last.privateBook ?? defaultFlightPrivateBook(),
     showPrivateBook: isFlightPrivateSwitchOpen(),
     showCostCenter: isFlightCostCenterOpen(),

@@ -2,6 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { useLatest, useLoginStore, useOnce, useOrderStore, whenDecided } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
+import { isRestrictedUser } from '@/core/records/user'
 import { queryJourDetailOthersWithApvHisByNo, queryJourDetailWithApvHisByNo } from '@/services/journey'
 import { queryOnlinePayment, type PaymentConfig } from '@/services/orgConfig'
 import { isOpenToAdditions } from '@/services/rules/order/addMenu'
@@ -99,7 +100,7 @@ export function useOrderDetail({ id, orderByOthers, isFromApprovalDetail }: Visi
     return {
       ...renderDataOf(journey, user, { hooksOrder: true }),
       Operation: setupTotalPrice(journey, user),
-      showTravelView: user.cfgUserLevel !== '0',
+      showTravelView: !isRestrictedUser(user),
       showMoreService: journey.di === 'd' && hasOnly(journey, 'flight'),
       showFlightToCar: isShowFlightToCar(journey, user, orderByOthers),
       showAdd: isOwn && !hasProviderRide && isOpenToAdditions(journey, user),

@@ -1,12 +1,10 @@
 /** Which car services the company has. */
 import { useLoginStore, type Need } from '@/core'
+import { hailsRidesInstead } from '@/core/records/user'
 import { needsTravellers } from '@/services/rules/booking/needs'
 import { carServices, carTypes } from '../shared/services'
 
 const config = () => useLoginStore().userVO.corpConfigVO
-
-/** Such a company takes its cars from the map provider's own pages. */
-export const hailsRidesInstead = () => config()?.amapCarFlag === '1'
 
 export const offeredServices = () =>
   carTypes.filter((type) => !carServices[type].isCharter || config()?.carStartUpFlag === '1')

@@ -1,11 +1,12 @@
 import { useApvOrderStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
 import type { ChosenSeats } from '@/core/records/train'
+import { isRestrictedUser } from '@/core/records/user'
 import { unique } from '@/data'
 import { certTypesByProduct } from '@/services/codes/passenger'
 import { isTravelOrderCellShown } from '@/services/rules/booking/cover'
 import { activeTravellers } from '@/services/travellers'
 import { isApvOrderCellShown } from '@/widgets/approval/formChoice/requirement'
-import { breaksPolicy, isCrew, standingSeatType } from '../shared/trains'
+import { breaksPolicy, standingSeatType } from '../shared/trains'
 import { trainPrices } from './prices'
 
 /** Classes whose seats have letters. */
@@ -36,7 +37,7 @@ export function bookingOf(params: ChosenSeats) {
     isByAgent,
     isTransfer,
     certList,
-    ...trainPrices(params, travellers.length, isCrew()),
+    ...trainPrices(params, travellers.length, isRestrictedUser()),
 
     hasSleeper: seats.some(({ seatType = '' }) => sleeperTypes.includes(seatType)),
     showSeatMap:

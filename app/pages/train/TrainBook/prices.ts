@@ -26,8 +26,8 @@ function policyExcess(seats: TrainSeat[]) {
   }, 0)
 }
 
-/** The rows of the footer and the amounts of the order. The crew pays neither the platform's nor the agent's fee. */
-export function trainPrices(params: ChosenSeats, travellers: number, isCrew: boolean) {
+/** The rows of the footer and the amounts of the order. A restricted user pays neither the platform's nor the agent's fee. */
+export function trainPrices(params: ChosenSeats, travellers: number, isRestricted: boolean) {
   const { trainSeatVO: seats, trainPlusFee, isTicketGrab, tickets } = params
   const legs = seats.map((seat, leg) =>
     isTicketGrab
@@ -41,9 +41,9 @@ export function trainPrices(params: ChosenSeats, travellers: number, isCrew: boo
         [true, { name: '成人票', value: price }],
         [true, { name: '管理费', value: serviceFee + agentFee }],
         [isTicketGrab, { name: '抢票费', value: grabFee }],
-        [!isCrew && techService, { name: '技术服务费', value: techService }],
+        [!isRestricted && techService, { name: '技术服务费', value: techService }],
         [
-          !isCrew && tickets.selectTicketModel === '0',
+          !isRestricted && tickets.selectTicketModel === '0',
           { name: `优购预订${trainPurchaseFee}元（代购服务费）`, value: trainPurchaseFee },
         ],
         [legs.length === 2, { name: `第${leg + 1}程总价`, segment: true }],

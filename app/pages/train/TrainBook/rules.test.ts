@@ -13,8 +13,8 @@ const chosen = (fields: TrainParams): ChosenSeats => ({
   trainPlusFee: [fee, fee],
   ...fields,
 })
-const rowsOf = (params: ChosenSeats, isCrew = false) =>
-  trainPrices(params, 1, isCrew)
+const rowsOf = (params: ChosenSeats, isRestricted = false) =>
+  trainPrices(params, 1, isRestricted)
     .priceGroups.flat()
     .map(({ name, value = '' }) => name + value)
 

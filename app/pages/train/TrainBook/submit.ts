@@ -1,11 +1,11 @@
 import { h } from 'vue'
 import { FlowEnded } from '@/core'
+import { isRestrictedUser } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import { createTrainItem, createTrainTransferItem, suppAmountForCreateTrainItem } from '@/services/journey'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
 import { placeOrder } from '@/services/rules/booking/placeOrder'
 import { editTrainAccount } from '../shared/account'
-import { isCrew } from '../shared/trains'
 import type { Booking } from './booking'
 import { validateTrainOrder } from './checks'
 import { buildTrainOrderRequest } from './order'
@@ -15,7 +15,7 @@ import RelinkReasons from './RelinkReasons.vue'
 export async function submitTrainOrder(booking: Booking) {
   await validateTrainOrder(booking)
   const order = buildTrainOrderRequest(booking)
-  if (isCrew() && order.marlundApprovalFormNo)
+  if (isRestrictedUser() && order.marlundApprovalFormNo)
     await confirmOwnShare(await suppAmountForCreateTrainItem(order))
   const create = booking.isTransfer ? createTrainTransferItem : createTrainItem
   await placeOrder(booking.params, () => create(order)).catch((failure: unknown) =>

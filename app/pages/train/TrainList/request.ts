@@ -1,9 +1,9 @@
 import { useRefundStore, useTrainStore } from '@/core'
 import type { BookingPassenger } from '@/core/records/passenger'
+import { isRestrictedUser } from '@/core/records/user'
 import { formatDateYmd } from '@/data'
 import type { TrainChangeQuery, TrainQuery } from '@/services/train'
 import { requestIds } from '@/services/travellers'
-import { isCrew } from '../shared/trains'
 
 /** For direct trains, transfers and the trains of a change alike. */
 export function buildTrainQueryRequest(travellers: BookingPassenger[]): TrainChangeQuery {
@@ -46,6 +46,6 @@ function changeFields(travellers: BookingPassenger[]): TrainChangeQuery {
     oldDepartureDate: formatDateYmd(ticket.arriveTime),
     trainItemId: ticket.trainItemID,
     trainSegmentId: ticket.trainSegmentId,
-    ...(isCrew() && { selectPsgParIdList: requestIds(travellers, 'psgParId') }),
+    ...(isRestrictedUser() && { selectPsgParIdList: requestIds(travellers, 'psgParId') }),
   }
 }

@@ -10,6 +10,7 @@ import {
   useTrainStore,
 } from '@/core'
 import type { TrainParams } from '@/core/records/train'
+import { isRestrictedUser } from '@/core/records/user'
 import { firstFault, formatDateYmd, rounded } from '@/data'
 import { costCenterRuleMismatchTip } from '@/services/codes/passenger'
 import { isConsistentCostCenter } from '@/services/rules/booking/consistency'
@@ -20,7 +21,6 @@ import {
 } from '@/services/rules/booking/permissions'
 import { readRecentPairs } from '@/services/rules/booking/recentPairs'
 import { sameStationsTip } from '../shared/stations'
-import { isCrew } from '../shared/trains'
 
 /** The working record as this page edits it. */
 export type Search = TrainParams &
@@ -50,7 +50,7 @@ export async function startSearch(changeJourney: boolean): Promise<Search> {
     showCostCenter: !changeJourney && isTrainCostCenterOpen(),
     addJourney,
     changeJourney,
-    ...(changeJourney && crewAllowance()),
+    ...(changeJourney && restrictedAllowance()),
     trainItemHistory: await stillOnPage(readRecentPairs(historyKey)),
   }
 }
@@ -90,10 +90,10 @@ function suggestedTrip(changeJourney: boolean) {
   }
 }
 
-function crewAllowance(): TrainParams {
+function restrictedAllowance(): TrainParams {
   const { availableSuppAmount, usedSuppAmount } = useRefundStore().alertTrainItemVO.suppAmountValid ?? {}
   const availableAmount = Number(availableSuppAmount)
-  if (!isCrew() || !(availableAmount > 0)) return {}
+  if (!isRestrictedUser() || !(availableAmount > 0)) return {}
   const minAmount = rounded(availableAmount + Number(usedSuppAmount ?? 0))
   return { marlundSupplementAmount: { minAmount, availableAmount } }
 }

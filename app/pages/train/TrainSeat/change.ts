@@ -1,5 +1,6 @@
 import { router, usePsgStore, useRefundStore } from '@/core'
 import type { Train, TrainSeat } from '@/core/records/train'
+import { isRestrictedUser } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
 import { decideOn, wantsSmsCheck } from '@/services/rules/refund/decide'
@@ -9,7 +10,6 @@ import {
   type TrainChangeRequest,
 } from '@/services/train'
 import { requestIds } from '@/services/travellers'
-import { isCrew } from '../shared/trains'
 
 function buildChangeRequest(
   { trainIndex }: Train,
@@ -27,14 +27,14 @@ function buildChangeRequest(
     trainInfoIndex: trainIndex,
     trainSeatInfoIndex: seatIndex,
     contrPolicy: contrpolicy,
-    ...(isCrew() && { selectPsgParIdList: requestIds(selectPsg, 'psgParId') }),
+    ...(isRestrictedUser() && { selectPsgParIdList: requestIds(selectPsg, 'psgParId') }),
   }
 }
 
 /** Applies to change the old ticket to this seat. */
 export async function submitChange(train: Train, seat: TrainSeat) {
   const request = buildChangeRequest(train, seat)
-  if (isCrew()) await confirmOwnShare(await supAmountForSubmitTrainChgApply(request))
+  if (isRestrictedUser()) await confirmOwnShare(await supAmountForSubmitTrainChgApply(request))
   const change = useRefundStore().alertJourneyVO
   await decideOn(change, () => trainSubmitChgApply(request), { handles: wantsSmsCheck })
   await Dialog.alert('改签申请已提交')

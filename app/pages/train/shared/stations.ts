@@ -1,7 +1,7 @@
 import { router, useRefundStore, withParams } from '@/core'
+import { isRestrictedUser } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import type { End } from '@/widgets/booking/StationRow.vue'
-import { isCrew } from './trains'
 
 export const sameStationsTip = '出发城市和到达城市不能相同'
 
@@ -11,10 +11,10 @@ export interface StationRules {
   isBack?: true
 }
 
-/** A changed ticket keeps its departure. The crew's keeps both stations, and they are offered a refund instead. */
+/** A changed ticket keeps its departure. A restricted user's keeps both stations, and a refund is offered instead. */
 export async function mayChangeStation(end: End, { changeJourney, isBack }: StationRules) {
   if (!changeJourney) return true
-  if (!isCrew()) return end === 'arriveStation'
+  if (!isRestrictedUser()) return end === 'arriveStation'
   await offerRefund(isBack)
   return false
 }

@@ -1,5 +1,5 @@
 /** What several pages ask about the trains of a search. */
-import { useJourneyStore, useLoginStore, useTrainStore } from '@/core'
+import { useJourneyStore, useTrainStore } from '@/core'
 import type {
   ChosenSeats,
   ChosenTrain,
@@ -11,9 +11,6 @@ import type {
 import { shanghai, weekdayName } from '@/data'
 
 export const standingSeatType = '9'
-
-/** Users of the restricted level. They see no fees, and can't change a ticket's stations. */
-export const isCrew = () => useLoginStore().userVO.cfgUserLevel === '0'
 
 /** For a page whose needs have made sure of the train, or of the seats too. It keeps the record when the stores are emptied. */
 export const chosenTrain = () => useTrainStore().trainParams as ChosenTrain

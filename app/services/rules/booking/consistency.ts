@@ -1,17 +1,15 @@
 /** Whether the travellers of a booking go together, and whether a journey keeps to the policy. */
 import type { BookingPassenger } from '@/core/records/passenger'
+import { isExemptUser } from '@/core/records/user'
 import { useLoginStore } from '@/core/stores/login'
 import type { JourneyVO } from '@/core/records/journey'
-
-/** "1": the user books outside of approval rules, travel policies and cost centres. */
-const isUnbound = () => useLoginStore().userVO.userManageType === '1'
 
 /** Whether all travellers are charged to the user's own cost centre. */
 export function isSameCostCenterAsUser(travellers?: BookingPassenger[]) {
   if (!Array.isArray(travellers)) return false
   const { costCenter, costCenterType } = useLoginStore().userVO.parInfo ?? {}
   return (
-    isUnbound() ||
+    isExemptUser() ||
     travellers.every(
       (traveller) =>
         (traveller.costCenter ?? '') === (costCenter ?? '') &&
@@ -26,7 +24,7 @@ const termsOf = ({ costCenter, costCenterType, apvrule, travelProxy }: BookingPa
 /** Whether all travellers share cost centre, approval rule and travel policy. */
 export function isConsistentCostCenter(travellers?: BookingPassenger[]) {
   if (!Array.isArray(travellers)) return false
-  return isUnbound() || new Set(travellers.map(termsOf)).size <= 1
+  return isExemptUser() || new Set(travellers.map(termsOf)).size <= 1
 }
 
 export function isJourneyAgainstPolicy({

@@ -3,6 +3,7 @@ import { stopAtFault, stopWithAlert, useApvOrderStore, useLoginStore } from '@/c
 import type { ApprovalForm, BookingParams } from '@/core/records/booking'
 import type { WithNulls } from '@/core/records/nulls'
 import type { BookingPassenger } from '@/core/records/passenger'
+import { isMarlundUser } from '@/core/records/user'
 import { approvalItemCheck, type ApprovalCheck } from '@/services/approval'
 
 export const isTravelOrderCellShown = ({
@@ -31,7 +32,7 @@ export function checkCover({ params, showApvOrder, showTravelOrder, needPolicy }
   return stopAtFault([
     [showApvOrder && isRequired && !apvorder, '请选择审批单'],
     [showTravelOrder && Boolean(params.isRequiredTravelorder) && !params.travelOrderId, '请选择出差单'],
-    [Boolean(useLoginStore().userVO.cfgUserLevel) && !params.marlundApprovalFormNo, '请选择审批单'],
+    [isMarlundUser() && !params.marlundApprovalFormNo, '请选择审批单'],
     [needPolicy && !hasPolicyReason(params), '请填写违背原因'],
   ])
 }

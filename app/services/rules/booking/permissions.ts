@@ -2,7 +2,7 @@
  * What the user and the company allow on each page. The rules look alike and differ, so each page has its own list here:
  * the first rule that holds gives the answer, and the last line answers when none does.
  */
-import type { Department, UserVO } from '@/core/records/user'
+import { choosesFlightFirst, type Department, type UserVO } from '@/core/records/user'
 import { useJourneyStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 
@@ -96,7 +96,7 @@ export function isFlightCostCenterOpen() {
   return firstAnswer(
     [
       // Flights come first: the travellers, whose cost centre it is, are not known yet.
-      [userVO.corpPrefConfig?.commonBookConfig === '0', false],
+      [choosesFlightFirst(userVO), false],
       [Boolean(useJourneyStore().journeyVO), false],
       [userVO.isOpenPrivateBooking === '0', true],
       [hidesCostCenter(userVO), false],

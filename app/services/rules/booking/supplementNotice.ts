@@ -1,10 +1,10 @@
 import type { BookingParams } from '@/core/records/booking'
-import { useLoginStore } from '@/core/stores/login'
+import { isRestrictedUser } from '@/core/records/user'
 import { rounded } from '@/data/money'
 
 /** What a user of the restricted level may add to the company's price, and has left; the empty text for others. */
 export function supplementNotice({ marlundSupplementAmount }: BookingParams) {
-  if (useLoginStore().userVO.cfgUserLevel !== '0' || !marlundSupplementAmount) return ''
+  if (!isRestrictedUser() || !marlundSupplementAmount) return ''
   const { minAmount, availableAmount } = marlundSupplementAmount
   const used = rounded(minAmount - availableAmount)
   return `补差金额：${minAmount}，已使用：${used}，剩余：${availableAmount}`

@@ -1,9 +1,9 @@
 /** From a tapped fare to the page of the application, for both cabin pages. */
 import type { Flight, FlightSolution } from '@/core/records/flight'
 import type { ChangeFare, Config, EstimatedFees, NewTicket } from '@/core/records/ticket'
+import { isExemptUser } from '@/core/records/user'
 import { router } from '@/core/router'
 import { useRefundStore } from '@/core/stores/booking'
-import { useLoginStore } from '@/core/stores/login'
 import { withCents } from '@/data/money'
 import { isNotNullOrUndefined, isNullOrUndefined } from '@/data/values'
 import { tktPostUpgradeCheck } from '@/services/bctkt'
@@ -56,8 +56,7 @@ interface Choice extends Pick<NewTicket, 'flightType' | 'autoTkt'> {
 export async function chooseCabin(fare: ChangeFare, choice: Choice) {
   const { solutionGroupIndex, takesSpecialCabin, ...ticket } = choice
   const isSpecial = fare.flightVOForAppList.every(({ cabinType }) => !cabinType)
-  if (isSpecial && !takesSpecialCabin && useLoginStore().userVO.userManageType !== '1')
-    await acceptSpecialCabin()
+  if (isSpecial && !takesSpecialCabin && !isExemptUser()) await acceptSpecialCabin()
 
   const upgradeAmountVO = await checkUpgrade(fare)
   useRefundStore().updateNewTktVO({

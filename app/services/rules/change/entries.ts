@@ -2,6 +2,7 @@
 import type { Flight } from '@/core/records/flight'
 import type { WithNulls } from '@/core/records/nulls'
 import type { ChangeFare, Segment } from '@/core/records/ticket'
+import { isExemptUser } from '@/core/records/user'
 import { useLoginStore } from '@/core/stores/login'
 import type { NewSegment } from '@/services/bctkt'
 import { millisecondsOf } from '../refund/times'
@@ -35,10 +36,9 @@ const commonFields = (flight: Flight, old: Segment = {}) => ({
 /** Every flight stands for the last old segment. */
 export function upgradeEntries(fare: ChangeFare, oldSegments: Segment[]): Entry[] {
   const last = oldSegments.at(-1)
-  const isExempt = useLoginStore().userVO.userManageType === '1'
   return fare.flightVOForAppList.map((flight) => ({
     ...commonFields(flight, last),
-    contrPolicy: fare.hasContraryPolicy ?? (isExempt ? '0' : undefined),
+    contrPolicy: fare.hasContraryPolicy ?? (isExemptUser() ? '0' : undefined),
     stopOver: flight.stop,
     b2gRuleId: last?.b2gRuleId,
   }))

@@ -3,10 +3,10 @@ import { withParams } from '@/core/bridge/routeParams'
 import { stopAtFault } from '@/core/flow'
 import type { Flight, FlightSolution } from '@/core/records/flight'
 import type { ChangeSearch, Segment } from '@/core/records/ticket'
+import { isRestrictedUser } from '@/core/records/user'
 import { router } from '@/core/router'
 import { useRefundStore } from '@/core/stores/booking'
 import { Dialog } from '@/lib/dialog'
-import { isRestrictedUser } from '../refund/tickets'
 import { millisecondsOf } from '../refund/times'
 import { departureOf } from './tickets'
 
@@ -61,7 +61,7 @@ export function keepsAllAirports(search: ChangeSearch, fare: FlightSolution) {
 
 export const tellOtherAirport = () => Dialog.alert('您选择改签到同一出发地/到达地的不同机场，请谨慎操作。')
 
-/** A crew member who taps the cities learns how to get other ones. */
+/** A restricted user who taps the cities learns how to get other ones. */
 export async function offerRefund() {
   if (!isRestrictedUser()) return
   await Dialog.confirm({

@@ -2,12 +2,12 @@
 import { FlowEnded, stopAtFault } from '@/core/flow'
 import { i18n } from '@/core/i18n'
 import type { Train, TrainOrder, TrainPassenger } from '@/core/records/ticket'
+import { isRestrictedUser } from '@/core/records/user'
 import { router } from '@/core/router'
 import { useRefundStore } from '@/core/stores/booking'
 import { rounded } from '@/data/money'
 import { Dialog } from '@/lib/dialog'
 import { trainLegworkRefundChangeNotice } from '@/services/codes/trainNotices'
-import { isRestrictedUser } from '../refund/tickets'
 import { formatInstant, millisecondsOf } from '../refund/times'
 import { hasTrainState, isTransfer, legById, passengersOf, sameTicketIn } from '../refund/trainTickets'
 

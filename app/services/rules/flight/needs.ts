@@ -1,10 +1,8 @@
 /** What the pages of the flight flow can't work without. */
-import { useFlightStore, useLoginStore, type Need } from '@/core'
+import { useFlightStore, type Need } from '@/core'
 import type { FlightParams } from '@/core/records/flight'
+import { choosesFlightFirst } from '@/core/records/user'
 import { needsTravellers } from '@/services/rules/booking/needs'
-
-/** Some companies choose the flight first, and the travellers after it. */
-export const choosesFlightFirst = () => useLoginStore().userVO.corpPrefConfig?.commonBookConfig === '0'
 
 const travellers = needsTravellers('flight')
 

@@ -1,7 +1,7 @@
 /** How the flights and fares of a search are put into words. */
 import type { Flight, FlightSolution } from '@/core/records/flight'
+import { isExemptUser } from '@/core/records/user'
 import { useFlightStore } from '@/core/stores/flight'
-import { useLoginStore } from '@/core/stores/login'
 import { cabinClassName, terminalText } from '@/data/flight'
 import { nullStr } from '@/data/values'
 import { codeText } from '@/services/codes/codeText'
@@ -33,8 +33,7 @@ export function solutionProtocolTag(solution?: FlightSolution | null): Partial<F
   const flight = solution?.flightVOForAppList?.[0]
   if (!solution || !flight) return {}
   const { flightTypeTag, accountCode } = solution
-  const isBound =
-    useLoginStore().userVO.userManageType !== '1' && useFlightStore().flightParams.privateBook !== '2'
+  const isBound = !isExemptUser() && useFlightStore().flightParams.privateBook !== '2'
   return {
     protocolVO: protocolLabel([
       ['fliggy', solution.fliggy],

@@ -2,6 +2,7 @@
 import type { EnterpriseRoom, RatePlan, RatePlanForm, RoomRate, RoomType } from '@/core/records/hotel'
 import type { WithNulls } from '@/core/records/nulls'
 import { pick } from '@/core/records/pick'
+import { isExemptUser } from '@/core/records/user'
 import { useHotelStore, usePsgStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import { arraySort, unique } from '@/data/values'
@@ -141,7 +142,7 @@ function commonMarks(rate: RatePlan & EnterpriseRoom) {
   const isPrivate = hotelParams().privateBook === '2'
   return {
     cancelRule: cancelRule(rate.policies2?.cancelRule?.cancelable?.toLowerCase()),
-    isShowTravelPolicy: !isPrivate && useLoginStore().userVO.userManageType !== '1',
+    isShowTravelPolicy: !isPrivate && !isExemptUser(),
     isShowForceGuarantee: rate.forceGuarantee?.toLowerCase() === 'y',
     invoiceState: rate.invoiceMode === 'H' && paymentmethod === 'S' && vendorCode === 'ELONG',
     isShowGuarantee:

@@ -1,6 +1,7 @@
 /** City and dates of a stay, and the ways in which they change. */
 import { useLoginStore } from '@/core'
 import type { HotelCity, HotelParams } from '@/core/records/hotel'
+import { isRestrictedUser } from '@/core/records/user'
 import { daysBetween, firstFault, shanghai, weekdayName, toHotelCode } from '@/data'
 import { queryRateLimit } from '@/services/hotel'
 import { hotelPolicy, hotelQuery, type HotelQuery } from './params'
@@ -19,7 +20,7 @@ export const stayOf = (checkIn: string, checkOut: string) => ({
 
 /** What a user of the restricted level is told who wants more nights than the approval form allows. */
 export function nightsFault({ marlundControlRoomNights: limit = 0 }: HotelQuery, nights: number) {
-  const isTooLong = useLoginStore().userVO.cfgUserLevel === '0' && limit > 0 && nights > limit
+  const isTooLong = isRestrictedUser() && limit > 0 && nights > limit
   return firstFault([[isTooLong, `由于审批单限制，酒店连住天数不能大于${limit}晚，请重新选择入住和离店日期`]])
 }
 

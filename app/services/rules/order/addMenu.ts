@@ -1,6 +1,6 @@
 /** Adding a product to a journey. */
 import type { JourneyVO } from '@/core/records/journey'
-import type { UserVO } from '@/core/records/user'
+import { hailsRidesInstead, isRestrictedUser, type UserVO } from '@/core/records/user'
 import type { RouteName } from '@/core/router/routeTable'
 import { hasRole, isOpenedByDepartment } from '../booking/permissions'
 import { hasOnly, isInPlanning, isPrivate } from './items'
@@ -20,10 +20,10 @@ export const isOpenToAdditions = (journey: JourneyVO, user: UserVO) =>
   journey.dataFrom !== '3' &&
   journey.payconfirm !== '1' &&
   journey.airItemPayStatus !== '9' &&
-  user.cfgUserLevel !== '0'
+  !isRestrictedUser(user)
 
 export const mayBookCars = (user: UserVO) =>
-  !user.onlyHotelAuth && user.corpConfigVO?.amapCarFlag !== '1' && hasRole(user, 906)
+  !user.onlyHotelAuth && !hailsRidesInstead(user) && hasRole(user, 906)
 
 /** The products that the user may add to the journey. */
 export function addMenu(user: UserVO, journey: JourneyVO): MenuEntry[] {

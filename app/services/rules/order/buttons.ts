@@ -1,6 +1,6 @@
 /** What the feet of the two order details share. Each has its own table of buttons. */
 import type { JourneyVO } from '@/core/records/journey'
-import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import type { RefundChangeLabel } from './refundChange'
 
 export type Label =
@@ -46,6 +46,6 @@ export function buttonsByState<Situation extends { journey: JourneyVO; user: Use
     '6': own.whenBooked,
   }
   const { jourState = '', orderByOthers } = situation.journey
-  const isRestricted = situation.user.cfgUserLevel === '0' || orderByOthers === '1'
+  const isRestricted = isRestrictedUser(situation.user) || orderByOthers === '1'
   return isRestricted && jourState !== '6' ? [] : (byState[jourState]?.(situation) ?? [])
 }

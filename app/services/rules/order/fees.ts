@@ -1,6 +1,6 @@
 /** A journey's total and the fee lines behind it. Cars and coaches aren't paid here. */
 import type { AirItem, HotelItem, JourneyVO, TrainItem, TrainLeg } from '@/core/records/journey'
-import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { airportCityName, chineseNumeral, formatDateYmd, sumInCents } from '@/data'
 import { airRouteText } from '@/services/codes/order'
 import { isHotelCharged } from './items'
@@ -106,7 +106,7 @@ export function trainGroups(item: TrainItem, user: UserVO, { purchaseFeeOnce }: 
   const legs: (TrainLeg & Pick<TrainItem, 'insurePrice'>)[] = byLegs ? segments : [item]
   const trainTransfer = legs.length > 1
   const count = tickets.length / legs.length
-  const seesAllFees = user.cfgUserLevel !== '0'
+  const seesAllFees = !isRestrictedUser(user)
   const hasService = seesAllFees && (channel === '2' || channel === '4')
   const purchases = purchaseFeeOnce ? 1 : count
   // The insurance of a transfer may stand on the item alone.

@@ -1,7 +1,7 @@
 /** Cars to and from a journey's flights. */
 import { router, useCarStore, useJourneyStore } from '@/core'
 import type { AirItem, AirSegment, JourneyVO } from '@/core/records/journey'
-import type { UserVO } from '@/core/records/user'
+import { hailsRidesInstead, type UserVO } from '@/core/records/user'
 import { formatDateYmd } from '@/data'
 import { hasRole } from '../booking/permissions'
 import { isOpenToAdditions } from './addMenu'
@@ -14,7 +14,7 @@ export const isShowFlightToCar = (journey: JourneyVO, user: UserVO, orderByOther
   !isPrivate(journey) &&
   orderByOthers !== '1' &&
   hasRole(user, 906) &&
-  user.corpConfigVO?.amapCarFlag !== '1'
+  !hailsRidesInstead(user)
 
 export interface CarOffer {
   /** "北京送机" */

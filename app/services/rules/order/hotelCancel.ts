@@ -2,7 +2,7 @@
 import { h } from 'vue'
 import { i18n } from '@/core/i18n'
 import type { HotelItem, JourneyVO } from '@/core/records/journey'
-import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import { cancelHotelItem, removeHotelItem } from '@/services/journey'
 import { isCacheOrder, isInPlanning, isPaidInAdvance } from './items'
@@ -19,7 +19,7 @@ export function hotelCancelKind(
   user: UserVO,
 ): HotelCancelKind | undefined {
   const { hotelBookStatus: status = '', hotelSource, paymentMethod } = hotel
-  if (user.cfgUserLevel === '0' || (hotelSource === '3' && isPaidInAdvance(hotel))) return undefined
+  if (isRestrictedUser(user) || (hotelSource === '3' && isPaidInAdvance(hotel))) return undefined
   if (journey.jourState === '6') {
     return paymentMethod === 'T' && ['CON', 'RES', 'NEW'].includes(status) ? 'room' : undefined
   }

@@ -1,7 +1,7 @@
 /** From a booked journey to its refund or change. */
-import { router, useLoginStore } from '@/core'
+import { router } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
-import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { useRefundStore } from '@/core/stores/refund'
 import { Dialog } from '@/lib'
 import { marlundRebookTips } from '@/services/marlund'
@@ -48,7 +48,7 @@ export async function changeOrder(journey: JourneyVO) {
   const { journeyNo, airItemVOList, trainItemVOList } = journey
   const arriveTime = airItemVOList?.[0]?.segmentVOList?.[0]?.arriveTime ?? trainItemVOList?.[0]?.arriveTime
   const meetsHotel = (await marlundRebookTips({ journeyNo, arriveTime })) === '1'
-  if (meetsHotel && useLoginStore().userVO.cfgUserLevel === '0') {
+  if (meetsHotel && isRestrictedUser()) {
     await Dialog.confirm('机票/火车时间与酒店时间有冲突，是否继续改签？')
   }
   await openList('AlertList', journey)

@@ -1,7 +1,7 @@
 /** What refunds and changes read from a flight ticket. */
 import { i18n } from '@/core/i18n'
 import type { Application, Segment, Ticket } from '@/core/records/ticket'
-import { useLoginStore } from '@/core/stores/login'
+import { isRestrictedUser } from '@/core/records/user'
 import { codeText } from '@/services/codes/codeText'
 
 export type ListType = 'refund' | 'change'
@@ -10,9 +10,6 @@ export const hasState = ({ bcAppStatus }: Ticket, ...states: string[]) => states
 
 /** No application is under way, and the ticket isn't refunded. */
 export const isRefundable = (ticket: Ticket) => hasState(ticket, '0', '6', '7')
-
-/** Users of level "0" need a right for each ticket, and pay no legwork fee. */
-export const isRestrictedUser = () => useLoginStore().userVO.cfgUserLevel === '0'
 
 /** The user may neither refund nor change it. */
 export const isBarred = (ticket: { changeAndRefundAuth?: unknown }) =>

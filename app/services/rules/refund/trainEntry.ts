@@ -2,13 +2,13 @@
 import { withParams } from '@/core/bridge/routeParams'
 import { FlowEnded, stopWithAlert } from '@/core/flow'
 import type { Train, TrainOrder, TrainPassenger } from '@/core/records/ticket'
+import { isRestrictedUser } from '@/core/records/user'
 import { router } from '@/core/router'
 import { useRefundStore } from '@/core/stores/booking'
 import { rounded } from '@/data/money'
 import { Dialog } from '@/lib/dialog'
 import { trainLegworkRefundChangeNotice } from '@/services/codes/trainNotices'
 import { amountOwed } from './repayment'
-import { isRestrictedUser } from './tickets'
 import { millisecondsOf, type Instant } from './times'
 import {
   changedTicket,

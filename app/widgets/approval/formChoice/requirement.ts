@@ -1,14 +1,15 @@
 /** Whether a booking names the approval form that covers it. */
 import { useApvOrderStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
 import type { BookingParams } from '@/core/records/booking'
+import { isMarlundUser } from '@/core/records/user'
 import { activeTravellers } from '@/services/travellers'
 
 const travellers = () => activeTravellers(usePsgStore().selectPsg)
 
 /** A booking form shows its approval form. */
 export function isApvOrderCellShown({ privateBook, addJourney }: BookingParams) {
-  const { cfgUserLevel, corpPersonalizeCfg, isOpenApprovalApply } = useLoginStore().userVO
-  if (cfgUserLevel || privateBook === '2') return false
+  const { corpPersonalizeCfg, isOpenApprovalApply } = useLoginStore().userVO
+  if (isMarlundUser() || privateBook === '2') return false
   if (corpPersonalizeCfg?.includes('book-noShowApplyApprovalFormNo')) return false
   return (
     isOpenApprovalApply === '1' ||

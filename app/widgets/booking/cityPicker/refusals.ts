@@ -1,11 +1,12 @@
 /** What the approval form of a booking in the Marlund edition says against a place; nothing when it allows the place. */
-import { useHotelStore, useLoginStore, useTrainStore } from '@/core'
+import { useHotelStore, useTrainStore } from '@/core'
+import { isMarlundUser, isRestrictedUser } from '@/core/records/user'
 import { hotelCityName } from '@/data'
 import { stationCity } from './places'
 
 export function hotelRefusal(row: string) {
   const { marlundControlCitys: allowed } = useHotelStore().hotelParams
-  if (!useLoginStore().userVO.cfgUserLevel || !allowed?.length) return undefined
+  if (!isMarlundUser() || !allowed?.length) return undefined
   if (allowed.includes(row.split('|')[1])) return undefined
   return `由于审批单限制，您只能选择${allowed.map(hotelCityName).join('、')}城市的酒店`
 }
@@ -18,7 +19,7 @@ export interface FormCities {
 
 export function stationRefusal(station: string, { departureCityCode, arrivalCityCode }: FormCities) {
   const { isFromMarlundApvOrder, approvalStation } = useTrainStore().trainParams
-  if (!isFromMarlundApvOrder || useLoginStore().userVO.cfgUserLevel !== '0') return undefined
+  if (!isFromMarlundApvOrder || !isRestrictedUser()) return undefined
   const city = stationCity(station)
   const isAllowed = [departureCityCode, arrivalCityCode].some(
     // The forms know Yiwu by a code of its own; its stations stand under Jinhua.

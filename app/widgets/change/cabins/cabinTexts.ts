@@ -1,8 +1,9 @@
 /** How the cabin pages of a change put a fare into words. */
-import { router, useLoginStore } from '@/core'
+import { router } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { Flight, FlightSolution } from '@/core/records/flight'
 import type { Config } from '@/core/records/ticket'
+import { isExemptUser } from '@/core/records/user'
 import { airlineName, cabinClassName, ckeckoutDataIsNull, rounded } from '@/data'
 
 const { t, locale } = i18n.global
@@ -22,13 +23,11 @@ export const seatCount = ({ avSeats }: FlightSolution) => (avSeats === 'A' ? '>9
 export const operatorText = ({ codeShareAirline, codeShareFltNo }: Flight) =>
   `${t('undertakeFlight')}:${[airlineName(codeShareAirline), codeShareAirline, codeShareFltNo].join('')}`
 
-export const isExempt = () => useLoginStore().userVO.userManageType === '1'
-
 /** The class of the mark that says where a fare with extra rights comes from. */
 export function sourceMark(right: FlightSolution) {
   const { flightTypeTag, accountCode } = right
   const [flight] = right.flightVOForAppList
-  if (isExempt() || !ckeckoutDataIsNull(flightTypeTag)) return ''
+  if (isExemptUser() || !ckeckoutDataIsNull(flightTypeTag)) return ''
   const isChinese = locale.value === 'zh'
   const marks: [applies: unknown, mark: string][] = [
     [right.fliggy, 'velmora-icon-feizhu'],

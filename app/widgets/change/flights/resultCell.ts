@@ -2,6 +2,7 @@
 import { useLoginStore } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { Flight, FlightSolution } from '@/core/records/flight'
+import { choosesFlightFirst, isExemptUser } from '@/core/records/user'
 import { airlineName, daysBetween, getCostTime, isUrgentDeparture, rounded } from '@/data'
 import { legStopCity, mileageText } from '@/services/rules/flight/texts'
 
@@ -37,11 +38,10 @@ const flightDetails = (flight: Flight) =>
   `${craftText(flight)} | ${t('punctualityRate')}:${flight.punctualityRate || '--'}`
 
 function showsPolicyMark({ solutionVO, isRTDeptTrip, isPrivateBooking }: CellInput, flight: Flight) {
-  const { corpPrefConfig, userManageType } = useLoginStore().userVO
   if (solutionVO.hasContraryPolicy !== '1' || isPrivateBooking) return false
-  const knowsTravellers = corpPrefConfig?.commonBookConfig !== '0'
+  const knowsTravellers = !choosesFlightFirst()
   if (solutionVO.flightSegType === 'TS') return knowsTravellers
-  if (solutionVO.flightSegType === 'RT') return knowsTravellers && !isRTDeptTrip && userManageType !== '1'
+  if (solutionVO.flightSegType === 'RT') return knowsTravellers && !isRTDeptTrip && !isExemptUser()
   return Boolean(flight.cabinType)
 }
 

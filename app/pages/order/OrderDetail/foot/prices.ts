@@ -1,6 +1,6 @@
 /** The amounts of the foot. Coaches add nothing. */
 import type { HotelItem, JourneyVO } from '@/core/records/journey'
-import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { sumInCents, twoDecimals } from '@/data'
 import { isPrepaid } from '@/services/codes/hotel'
 import type { PaymentConfig } from '@/services/orgConfig'
@@ -13,7 +13,7 @@ export function journeyPrices(journey: JourneyVO, user: UserVO) {
   const { airItemVOList: flights = [], trainItemVOList = [], carItemVOList = [], deliveryFee } = journey
   const costs = [
     ...flights.map(flightCost),
-    ...trainItemVOList.map((item) => trainCost(item, { isRestricted: user.cfgUserLevel === '0' })),
+    ...trainItemVOList.map((item) => trainCost(item, { isRestricted: isRestrictedUser(user) })),
     ...chargedHotels(journey).map(hotelCost),
     ...carItemVOList.filter(({ resStatus }) => resStatus !== 'CAN' && resStatus !== 'INV').map(carCost),
   ]

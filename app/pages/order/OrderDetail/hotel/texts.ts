@@ -1,6 +1,6 @@
 /** What a hotel item says of its booking, its room and its payment. */
 import type { HotelItem, HotelReview, JourneyVO } from '@/core/records/journey'
-import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { formatDateYmd, sumInCents, twoDecimals } from '@/data'
 import { codeText } from '@/services/codes/codeText'
 import { breakfastText } from '@/services/rules/hotel/rates'
@@ -115,7 +115,7 @@ export const reviewFacts = (review: HotelReview): Fact[] => [
 /** Under a travel policy the dates are fixed, so one room leaves nothing to change. */
 export const showModifyOrder = (hotel: HotelItem, journey: JourneyVO, user: UserVO) =>
   user.corpConfigVO?.partialCheckOutFlag === '1' &&
-  user.cfgUserLevel !== '0' &&
+  !isRestrictedUser(user) &&
   journey.orderByOthers !== '1' &&
   hotel.hotelSource === '1' &&
   !['CAN', 'HAC', 'TST'].includes(hotel.hotelBookStatus ?? '') &&

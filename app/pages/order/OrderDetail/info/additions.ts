@@ -12,7 +12,7 @@ import {
   usePsgStore,
 } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
-import type { UserVO } from '@/core/records/user'
+import { hailsRidesInstead, isRestrictedUser, type UserVO } from '@/core/records/user'
 import { required } from '@/core/request/serverCall'
 import { psgApproveNumber } from '@/services/approval'
 import { isHomeCompany } from '@/services/rules/booking/permissions'
@@ -58,7 +58,7 @@ export async function addProduct(journey: JourneyVO, flow: Flow) {
 function takesAdditions(journey: JourneyVO, user: UserVO) {
   const isOwn = hasItems(journey, 'car') ? !isProviderRide(journey) : journey.orderByOthers !== '1'
   const isSettled = journey.payconfirm === '1' || journey.airItemPayStatus === '9'
-  return isOwn && user.cfgUserLevel !== '0' && isInPlanning(journey) && journey.dataFrom !== '3' && !isSettled
+  return isOwn && !isRestrictedUser(user) && isInPlanning(journey) && journey.dataFrom !== '3' && !isSettled
 }
 
 export function addEntries(journey: JourneyVO, user: UserVO) {
@@ -69,8 +69,7 @@ export function addEntries(journey: JourneyVO, user: UserVO) {
     isHomeCompany(user.departmentPOList?.[0]?.corpCode) && isPrivate(journey) && hasOnly(journey, 'hotel')
   const takesTickets = !isCarOnly && !user.onlyHotelAuth && !isHomeStay
   const booksHotels = user.roleVOList?.[0]?.functions?.some(({ functionId }) => functionId === 902)
-  const amapCarFlag = user.corpConfigVO?.amapCarFlag
-  const booksCars = user.openCarAuth && journey.privateBookingType === '1' && amapCarFlag !== '1'
+  const booksCars = user.openCarAuth && journey.privateBookingType === '1' && !hailsRidesInstead(user)
   const entries: [isOffered: unknown, text: string, icon: string, flow: Flow][] = [
     [takesTickets, isDomestic ? '添加机票' : '添加国际机票', 'icon-plane', 'FlightQuery'],
     [isDomestic && !isCarOnly && booksHotels, '添加酒店', 'icon-hotel', 'HotelQuery'],

@@ -1,6 +1,6 @@
 /** What a train item says of its seats, its prices and a ticket that is being grabbed. */
 import type { TrainItem, TrainLeg } from '@/core/records/journey'
-import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { formatClock, sumInCents, twoDecimals } from '@/data'
 import { codeText } from '@/services/codes/codeText'
 import { trainSeatTypeName } from '@/services/codes/train'
@@ -66,7 +66,7 @@ export const wishFacts = (item: TrainItem): Fact[] => [
 export function legPrices(item: TrainItem, user: UserVO): Fact[][] {
   const { passengerVOList: tickets = [], channel, ticketModel, orderStatus } = item
   const count = groupTrainTicketsByPassenger(tickets).length
-  const seesAll = user.cfgUserLevel !== '0'
+  const seesAll = !isRestrictedUser(user)
   const issued = twoDecimals(...tickets.map(({ trainPrice }) => trainPrice))
   const fee = (label: string, ...amounts: unknown[]) => {
     const sum = sumInCents(...amounts)

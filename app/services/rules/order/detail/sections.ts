@@ -1,6 +1,6 @@
 /** What the shared views of a journey are given. The order's detail, the approver's and the pay page build it here. */
 import type { JourneyVO } from '@/core/records/journey'
-import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { maskEmail, maskMiddle, maskName } from '@/data'
 import { apvStateText, jourStateText, payStatusText } from '@/services/codes/order'
 import { isHongKongWestKowloon } from '@/services/codes/train'
@@ -53,7 +53,7 @@ function approveOf(journey: JourneyVO, user: UserVO, { hooksOrder }: Mark) {
   return {
     journeyNo,
     apvhistory,
-    show: user.cfgUserLevel !== '0' && apvhistory.length > 0,
+    show: !isRestrictedUser(user) && apvhistory.length > 0,
     state: apvStateText(apvhistory.at(-1)?.toState),
     resend: Boolean(hooksOrder) && mayRemindApprovers(journey),
   }
