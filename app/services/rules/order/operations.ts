@@ -86,25 +86,24 @@ export function isCarCancellable({ vendorCode, resStatus = '' }: CarItem, { jour
 }
 
 /** A journey of cars alone is cancelled at the provider of the first, while that ride hasn't begun. */
-export function carToCancel(journey: JourneyVO) {
+function carToCancel(journey: JourneyVO) {
   const car = journey.carItemVOList?.[0]
   const isOpen = car && hasOnly(journey, 'car') && car.vendorCode !== 'QV' && isCarCancellable(car, journey)
   return isOpen ? car : undefined
 }
 
-/** With null for the car, the journey itself is cancelled in any case. */
-export async function cancelOrder(
-  journey: JourneyVO,
-  host: Reloading,
-  car: CarItem | null | undefined = carToCancel(journey),
-) {
-  if (car) {
-    await cancelCarOrder(car)
-    return tellAndReload('取消申请已提交成功', host)
-  }
+/** Cancels the journey itself, and asks no car's provider. */
+export async function cancelWholeJourney(journey: JourneyVO, host: Reloading) {
   await Dialog.confirm(t('tipIsConfirmCancelOrder'))
   await cancelJourney(String(journey.journeyNo))
   await tellAndReload(doneText(t('tipYouHaveCanceled'), journey), host)
+}
+
+export async function cancelOrder(journey: JourneyVO, host: Reloading) {
+  const car = carToCancel(journey)
+  if (!car) return cancelWholeJourney(journey, host)
+  await cancelCarOrder(car)
+  await tellAndReload('取消申请已提交成功', host)
 }
 
 export async function applyCancelOrder(journey: JourneyVO, host: OperationHost) {

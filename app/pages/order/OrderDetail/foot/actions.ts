@@ -7,7 +7,7 @@ import {
   auditOrder,
   cancelAuditOrder,
   cancelOrder,
-  carToCancel,
+  cancelWholeJourney,
   commitOrder,
   hasTickets,
   payOrder,
@@ -29,7 +29,7 @@ const inRailwayHours =
 
 /** Only a lone car is cancelled at its provider. */
 const cancel: Action = (journey, host) =>
-  cancelOrder(journey, host, journey.carItemVOList?.length === 1 ? carToCancel(journey) : null)
+  journey.carItemVOList?.length === 1 ? cancelOrder(journey, host) : cancelWholeJourney(journey, host)
 
 /** The last step before a direct submission. Private tickets that the server has marked are never submitted. */
 async function releaseSubmission(journey: JourneyVO) {
