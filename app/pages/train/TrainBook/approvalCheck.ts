@@ -1,15 +1,14 @@
 import type { ChosenSeats, TrainSeat } from '@/core/records/train'
 import { checkAgainstApprovalForm } from '@/services/rules/booking/cover'
 import type { Booking } from './booking'
+import { alternativesOrBooked } from './grab'
 
 /** Whether a direct train, its price and the travellers keep to the chosen approval form. */
-export async function checkApprovalFormItems({ approvalForm, isTransfer, travellers, params }: Booking) {
-  if (!approvalForm || isTransfer) return
-  // The booked train stands in for missing alternatives, here and in the order.
-  if (params.isTicketGrab && !params.ticketGrabVOList?.length) params.ticketGrabVOList = [params.trainVO]
-  await checkAgainstApprovalForm(approvalForm, travellers, {
+export async function checkApprovalFormItems({ formToCheck, travellers, params }: Booking) {
+  if (!formToCheck) return
+  await checkAgainstApprovalForm(formToCheck, travellers, {
     approvalControlTrainItem: {
-      trainItemId: approvalForm.controlItemId ?? null,
+      trainItemId: formToCheck.controlItemId ?? null,
       ...buildApprovalControlTrainItem(params),
     },
     arriveStation: params.arriveStation,
@@ -35,10 +34,10 @@ const bookedClass = ({ trainVO, trainSeatVO: [seat] }: ChosenSeats) => ({
 const rankOf = ({ seatType }: TrainSeat) => (seatType === '20' ? 5.5 : Number(seatType))
 
 /** The best train and seat that the grab may come to. */
-function bestOfGrab({ ticketGrabVOList = [], ticketGrabSeatList = [] }: ChosenSeats) {
-  const [best] = [...ticketGrabSeatList].sort((one, other) => rankOf(one) - rankOf(other))
+function bestOfGrab(params: ChosenSeats) {
+  const [best] = [...(params.ticketGrabSeatList ?? [])].sort((one, other) => rankOf(one) - rankOf(other))
   return {
-    trainNumber: Math.min(...ticketGrabVOList.map(({ trainType }) => Number(trainType))),
+    trainNumber: Math.min(...alternativesOrBooked(params).map(({ trainType }) => Number(trainType))),
     seatType: best?.seatType === '20' ? '20' : best ? rankOf(best) : null,
   }
 }

@@ -23,6 +23,7 @@ export function bookingOf(params: ChosenSeats) {
   const isTransfer = seats.length === 2
   const isOneTrain = !isTransfer && !isTicketGrab
   const showApvOrder = isApvOrderCellShown(params)
+  const approvalForm = showApvOrder ? useApvOrderStore().apvorder : null
   const certList: keyof typeof certTypesByProduct = isByAgent ? 'TRAINBEHALFMODEL' : 'TRAINSELFMODEL'
   const brokenRules = seats
     .filter(breaksPolicy)
@@ -47,7 +48,9 @@ export function bookingOf(params: ChosenSeats) {
       trainVO.hasNoSeatType === '1' &&
       seats.every(({ seatType }) => seatType !== standingSeatType),
     showApvOrder,
-    approvalForm: showApvOrder ? useApvOrderStore().apvorder : null,
+    approvalForm,
+    /** A transfer names its approval form, but isn't checked against it. */
+    formToCheck: isTransfer ? null : approvalForm,
     showTravelOrder: isTravelOrderCellShown(params),
     needPolicy: params.privateBook !== '2' && seats.some(breaksPolicy),
     policyText: [unique(brokenRules).join(';')],

@@ -24,6 +24,10 @@ export function deadlineRange(grab: Grab) {
   return { earliest: text(room >= 2 ? soonest : now), latest: text(isGrabAllowed(grab) ? lastDeadline : now) }
 }
 
+/** Under an approval form the booked train stands in for missing alternatives, in the check and in the order. */
+export const alternativesOrBooked = ({ trainVO, ticketGrabVOList }: Grab) =>
+  ticketGrabVOList?.length ? ticketGrabVOList : [trainVO]
+
 /** One seat of each other class of the trains, which knows the type of its train. */
 export function alternativeSeats({ trainVO, ticketGrabVOList = [] }: Grab, booked: TrainSeat): TrainSeat[] {
   return [...ticketGrabVOList, trainVO]

@@ -1,11 +1,11 @@
 /** The order of a train booking. A field that doesn't apply is absent. */
-import type { ChosenSeats } from '@/core/records/train'
 import { shanghai } from '@/data'
 import type { TrainOrder, TrainPassenger } from '@/services/orders'
 import { journeyContactFields, ruleFields } from '@/services/rules/booking/order'
 import { defaultCertificate } from '@/services/travellers'
 import { isFullChannel } from '../shared/trains'
 import type { Booking } from './booking'
+import { alternativesOrBooked } from './grab'
 
 type Fields = Partial<TrainOrder>
 
@@ -33,7 +33,7 @@ export function buildTrainOrderRequest(booking: Booking): TrainOrder {
       chooseSeats: bookSelectSeat.join(','),
       isMust: flag(params.executeSeatRule),
     }),
-    ...(params.isTicketGrab && grabFields(params)),
+    ...(params.isTicketGrab && grabFields(booking)),
     ...((params.isTicketGrab || booking.offersStanding) && { grabAcceptNoSeat: flag(params.noSeat) }),
     corpCode: userVO.corpCode,
     corpId: userVO.corpId,
@@ -71,22 +71,21 @@ const policyFields = ({ policyText, policyPrice, params: { contraryPolicy } }: B
   policyPrice,
 })
 
-const grabFields = ({
-  trainVO,
-  ticketGrabVOList = [],
-  ticketGrabSeatList = [],
-  ticketGrabTime,
-}: ChosenSeats): Fields => ({
-  grabTrainInfoIndexList: ticketGrabVOList.map(({ trainIndex }) => trainIndex),
-  grabTrainSeatVOList: ticketGrabSeatList.map(({ seatType, price, trainType = trainVO.trainType }) => ({
-    seatType,
-    seatTypePrice: price,
-    // "0" a high-speed train, "1" any other.
-    trainType: ['0', '1', '2'].includes(trainType ?? '') ? '0' : '1',
-  })),
-  grabTicketFlag: '1',
-  grabCloseTime: shanghai(ticketGrabTime).format('YYYY-MM-DD HH:mm:ss'),
-})
+function grabFields({ params, formToCheck }: Booking): Fields {
+  const { trainVO, ticketGrabVOList = [], ticketGrabSeatList = [], ticketGrabTime } = params
+  const trains = formToCheck ? alternativesOrBooked(params) : ticketGrabVOList
+  return {
+    grabTrainInfoIndexList: trains.map(({ trainIndex }) => trainIndex),
+    grabTrainSeatVOList: ticketGrabSeatList.map(({ seatType, price, trainType = trainVO.trainType }) => ({
+      seatType,
+      seatTypePrice: price,
+      // "0" a high-speed train, "1" any other.
+      trainType: ['0', '1', '2'].includes(trainType ?? '') ? '0' : '1',
+    })),
+    grabTicketFlag: '1',
+    grabCloseTime: shanghai(ticketGrabTime).format('YYYY-MM-DD HH:mm:ss'),
+  }
+}
 
 const contactFields = ({ params, journey, contact }: Booking): Fields =>
   params.addJourney
