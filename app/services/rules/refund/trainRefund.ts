@@ -1,8 +1,7 @@
 import { stopAtFault } from '@/core/flow'
 import { i18n } from '@/core/i18n'
-import type { TrainOrder } from '@/core/records/ticket'
+import type { TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { useRefundStore } from '@/core/stores/booking'
-import { isEmptyObject } from '@/data/values'
 import { trainRefundTicket } from '@/services/train'
 import { checkTrainTimeValid } from '../train/hours'
 import { decideOn, tellUnless, wantsSmsCheck } from './decide'
@@ -14,13 +13,14 @@ interface TrainRefundForm {
   phoneFault?: string
 }
 
-/** For the passenger whom the entry rules have left in the store, or without one for the whole order. */
 export async function submitTrainRefund(
   order: TrainOrder,
+  passenger: TrainPassenger | 'everybody',
   { applyBCDesc, phoneNo, phoneFault = '' }: TrainRefundForm,
 ) {
   const { t } = i18n.global
-  const passenger = useRefundStore().refundPassengerVO
+  // Once this record is decided, no step back or forward opens the classic form for it.
+  const entered = useRefundStore().refundPassengerVO
   await stopAtFault([
     [!applyBCDesc, t('tipTrainRefundReason')],
     [!phoneNo, t('phoneCannotBeNullTip')],
@@ -31,9 +31,9 @@ export async function submitTrainRefund(
     applyBCDesc,
     phoneNo,
     trainItemId: order.trainItemID,
-    ...(isEmptyObject(passenger)
+    ...(passenger === 'everybody'
       ? { refundMethod: '1' as const }
       : { refundMethod: '0' as const, passengerId: passenger.passengerId }),
   }
-  await decideOn(passenger, () => trainRefundTicket(request), { handles: wantsSmsCheck })
+  await decideOn(entered, () => trainRefundTicket(request), { handles: wantsSmsCheck })
 }
