@@ -74,22 +74,25 @@ function domesticHeading(item: AirItem, items: AirItem[]) {
   }
 }
 
-function flightGroups(journey: JourneyVO): FeeGroup[] {
-  const { di, airItemVOList: items = [] } = journey
-  if (di === 'i') {
-    return items.map((item) => ({
-      type: '国际飞机票',
-      name: intlRoute(item),
-      fee: flightFees(item, journey),
-    }))
-  }
-  if (di !== 'd') return []
-  return items.map((item) => ({
-    type: '国内飞机票',
-    ...domesticHeading(item, items),
-    fee: [...flightFees(item, journey), ...insuranceFee(item)],
+/** A group for each flight item. Its heading and its lines are the caller's. */
+export function flightGroups(
+  { di, airItemVOList = [] }: JourneyVO,
+  contentOf: (item: AirItem, isIntl: boolean) => Omit<FeeGroup, 'type'>,
+): FeeGroup[] {
+  if (di !== 'd' && di !== 'i') return []
+  const isIntl = di === 'i'
+  return airItemVOList.map((item) => ({
+    type: isIntl ? '国际飞机票' : '国内飞机票',
+    ...contentOf(item, isIntl),
   }))
 }
+
+const insuredFlightGroups = (journey: JourneyVO) =>
+  flightGroups(journey, (item, isIntl) => {
+    const fee = flightFees(item, journey)
+    if (isIntl) return { name: intlRoute(item), fee }
+    return { ...domesticHeading(item, journey.airItemVOList ?? []), fee: [...fee, ...insuranceFee(item)] }
+  })
 
 export interface FeeOptions {
   /** "优购费" counts once, not for each passenger. */
@@ -150,7 +153,7 @@ const hotelGroup = (hotel: HotelItem): FeeGroup => ({
 export function setupTotalPrice(journey: JourneyVO, user: UserVO, options?: FeeOptions) {
   const { trainItemVOList = [], hotelItemVOList = [] } = journey
   const totalPriceDetail = [
-    ...flightGroups(journey),
+    ...insuredFlightGroups(journey),
     ...trainItemVOList.flatMap((item) => trainGroups(item, user, options)),
     ...hotelItemVOList.filter(isHotelCharged).map(hotelGroup),
   ]

@@ -2,12 +2,14 @@
 import type { JourneyPassenger } from '@/core/records/journey'
 import { formatDateYmd, shanghai, weekdayName } from '@/data'
 
-/** Which page shows the journey. The pay page has neither mark. */
+/** Which page shows the journey. */
 export interface Mark {
   /** The order's own detail, where numbers can be uncovered and copied. */
   hooksOrder?: boolean
   /** The approver's detail, where names are masked. */
   hooksApproval?: boolean
+  /** The pay page, which reads a flight's directions and a hotel's policy from other fields. */
+  hooksPay?: boolean
 }
 
 export interface Policy {

@@ -15,7 +15,7 @@ export interface FlightInfo extends AirItem {
 }
 
 /** A direction of a domestic item, made of at least one flight. */
-export function tripOf(segmentVOList: AirSegment[], isTransfer: boolean): AirTrip {
+function tripOf(segmentVOList: AirSegment[], isTransfer: boolean): AirTrip {
   const [first] = segmentVOList
   const last = segmentVOList.at(-1)!
   return {
@@ -30,15 +30,23 @@ export function tripOf(segmentVOList: AirSegment[], isTransfer: boolean): AirTri
   }
 }
 
-/** The server sends the directions of international items only. */
-function domesticTrips({ jourType = '', flightSegType, segmentVOList: segments = [] }: AirItem): AirTrip[] {
+/** A domestic item's directions in the details, where `flightSegType` tells a transfer. */
+function tripsBySegType({ jourType = '', flightSegType, segmentVOList: segments = [] }: AirItem): AirTrip[] {
   if (!segments.length || !['OW', 'MD', 'RT', 'RT1'].includes(jourType)) return []
   const isTransfer = flightSegType === 'TS' && segments.length > 1
   const directions = jourType === 'RT1' ? segments.slice(0, 2).map((segment) => [segment]) : [segments]
   return directions.map((flights) => tripOf(flights, isTransfer))
 }
 
-export function flightInfoOf(item: AirItem, isIntl: boolean, { hooksApproval }: Mark): FlightInfo {
+/** On the pay page only a one-way trip has a transfer: other flights stand alone, unless the server has grouped them. */
+function tripsByJourType({ jourType, segmentVOList: segments = [], listODAirItemVO }: AirItem): AirTrip[] {
+  if (jourType === 'OW' && segments.length) return [tripOf(segments, segments.length > 1)]
+  if (jourType !== 'RT1' && listODAirItemVO?.length) return listODAirItemVO
+  return segments.map((segment) => tripOf([segment], false))
+}
+
+export function flightInfoOf(item: AirItem, isIntl: boolean, { hooksApproval, hooksPay }: Mark): FlightInfo {
+  const domesticTrips = hooksPay ? tripsByJourType : tripsBySegType
   const passengers = item.passengerVOList ?? []
   const masked = (one: AirPassenger) => ({
     ...one,

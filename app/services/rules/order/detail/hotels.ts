@@ -3,25 +3,27 @@ import type { HotelGuest, HotelItem } from '@/core/records/journey'
 import { maskName } from '@/data'
 import { codeText } from '@/services/codes/codeText'
 import { breakfastText } from '../../hotel/rates'
-import { dayText, type Fact, type Mark, type Policy } from './common'
+import { dayText, policyOf, type Fact, type Mark, type Policy } from './common'
 
 export interface HotelInfo extends HotelItem {
   passenger: HotelGuest[]
   policy: Policy
 }
 
-export const hotelInfoOf = (item: HotelItem, { hooksApproval }: Mark): HotelInfo => ({
+const deniedPolicyOf = (item: HotelItem): Policy => ({
+  contrPolicy: item.isDenyTravelPolicy === '0',
+  contrContent: item.denyTravelPolicyDesc,
+  contrReason: item.denyTravelPolicyReason,
+  policyPrice: item.policyPrice,
+})
+
+export const hotelInfoOf = (item: HotelItem, { hooksApproval, hooksPay }: Mark): HotelInfo => ({
   ...item,
   passenger: (item.passengerVOList ?? []).map((guest) => {
     const name = guest.psgName || guest.name
     return { ...guest, psgName: hooksApproval ? maskName(name) : name }
   }),
-  policy: {
-    contrPolicy: item.isDenyTravelPolicy === '0',
-    contrContent: item.denyTravelPolicyDesc,
-    contrReason: item.denyTravelPolicyReason,
-    policyPrice: item.policyPrice,
-  },
+  policy: hooksPay ? policyOf(item) : deniedPolicyOf(item),
 })
 
 export const internetText = codeText({ Y: '宽带免费', N: '没有宽带', C: '宽带收费' }, '')
