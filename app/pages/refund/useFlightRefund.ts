@@ -32,7 +32,7 @@ const resultCode = (answer: unknown) => (typeof answer === 'object' ? '' : Strin
  */
 export function useFlightRefund(reload: () => Promise<unknown>) {
   const { t } = useI18n()
-  const { approverPopup, chooseApprovers } = useApproverChoice('Refund')
+  const { approverPopup, chooseApprovers } = useApproverChoice()
   /** Absent until the server has answered. */
   let rules: ApvRule[] | undefined
   let isAutomatic = false

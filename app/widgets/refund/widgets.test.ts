@@ -15,14 +15,13 @@ describe('the approver choice', () => {
 
   async function open(psgParId = 10_001) {
     const wrapper = await openWidget(ChooseApvPsg, {
-      type: 'Alert',
       applyInfoVO: { tktID: 9 },
       bcTktVO: { psgParId },
       apvRule: { chooseApverMode: '0', sendApvMode: '0', apverVOList },
     })
     await wrapper.setProps({ showRefundAlertApvPsg: true })
     await settle()
-    return () => wrapper.emitted('alertApplyTktSave')?.at(-1)
+    return () => wrapper.emitted('refundApplyTktSave')?.at(-1)
   }
 
   it('chooses namesakes together, and begins anew on all levels for an urgent application', async () => {

@@ -28,7 +28,7 @@ async function findApprovalRule(ticket: Ticket) {
 export function useSubmission(visit: Visit) {
   const { t } = useI18n()
   const router = useRouter()
-  const { approverPopup, chooseApprovers } = useApproverChoice('Alert')
+  const { approverPopup, chooseApprovers } = useApproverChoice()
   const isHO = currentSegments(visit.ticket)[0]?.marketAirline === 'HO'
 
   const approvalRule = keptAnswer(() => findApprovalRule(visit.ticket))

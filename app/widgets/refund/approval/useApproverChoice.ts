@@ -5,18 +5,15 @@ import type { Ticket } from '@/core/records/ticket'
 import type { ApproverChoice } from '@/services/rules/refund/approvers'
 
 /** The approver choice as a step of a flow. The page places `<ChooseApvPsg v-bind="approverPopup" />`. */
-export function useApproverChoice(type: 'Refund' | 'Alert') {
+export function useApproverChoice() {
   let waiting: { resolve: (choice: ApproverChoice) => void; reject: (reason: FlowEnded) => void } | undefined
-  const handBack = (choice: ApproverChoice) => waiting?.resolve(choice)
 
   const approverPopup = shallowReactive({
-    type,
     applyInfoVO: {},
     bcTktVO: undefined as Ticket | undefined,
     apvRule: undefined as ApvRule | undefined,
     showRefundAlertApvPsg: false,
-    onRefundApplyTktSave: handBack,
-    onAlertApplyTktSave: handBack,
+    onRefundApplyTktSave: (choice: ApproverChoice) => waiting?.resolve(choice),
     onClosePopup(): void {
       approverPopup.showRefundAlertApvPsg = false
       waiting?.reject(new FlowEnded())
