@@ -2,15 +2,19 @@ import type { FoundHotel } from '@/core/records/hotel'
 import type { Paged } from '@/core/records/paged'
 import { queryEnterpriseHotel } from '@/services/hotel'
 import { isAggregator, type HotelQuery } from '@/services/rules/hotel/params'
-import { buildHotelSearchRequest, searchAggregator } from '@/services/rules/hotel/search'
+import {
+  buildHotelSearchRequest,
+  buildOwnHotelSearchRequest,
+  searchAggregator,
+} from '@/services/rules/hotel/search'
 
 function ask(query: HotelQuery, pageNo: number): Promise<Paged<FoundHotel> | undefined> {
   if (isAggregator(query)) {
-    const request = { ...buildHotelSearchRequest('1'), pageNo }
+    const request = { ...buildHotelSearchRequest(), pageNo }
     query.multiHotelReqParams = request
     return searchAggregator(request, true)
   }
-  const request = { ...buildHotelSearchRequest('3'), currentPage: pageNo, pageNo }
+  const request = { ...buildOwnHotelSearchRequest(), currentPage: pageNo, pageNo }
   query.multiHotelReqParams = request
   return queryEnterpriseHotel(request, true)
 }

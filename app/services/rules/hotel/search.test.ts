@@ -3,7 +3,7 @@ import type { HotelParams } from '@/core/records/hotel'
 import type { CorpConfig } from '@/core/records/user'
 import { gcjToBd09 } from '@/data'
 import { fillHotelQuery, startApp } from '@host/testing'
-import { buildHotelSearchRequest } from './search'
+import { buildHotelSearchRequest, buildOwnHotelSearchRequest } from './search'
 
 const byScore = 'SpecType,ChannelScore,MinRate Desc'
 const byDistance = `Location,${byScore}`
@@ -92,7 +92,7 @@ it.each<[what: string, params: HotelParams, fields: object]>([
 ])('asks for %s', (_, params, fields) => {
   startApp()
   fillHotelQuery(params)
-  expect(buildHotelSearchRequest('1')).toEqual(expect.objectContaining(fields))
+  expect(buildHotelSearchRequest()).toEqual(expect.objectContaining(fields))
 })
 
 it.each<[CorpConfig, channel: string, payment: string]>([
@@ -112,17 +112,17 @@ it.each<[CorpConfig, channel: string, payment: string]>([
 ])('goes by the company’s %o', (corpConfigVO, isDefinedChannel, payment) => {
   startApp({ userVO: { corpConfigVO } })
   fillHotelQuery()
-  expect(buildHotelSearchRequest('1')).toMatchObject({ isDefinedChannel, payment })
+  expect(buildHotelSearchRequest()).toMatchObject({ isDefinedChannel, payment })
 })
 
 it('holds the aggregator to the approval form’s price, but not the own hotels', () => {
   startApp()
   const price = { name: '￥200-800', minRate: 200, maxRate: 800 }
   fillHotelQuery({ marlundApprovalFormNo: 'M1', marlundHotelPrice: 500, priceStar: { price } })
-  expect(buildHotelSearchRequest('1')).toMatchObject({
+  expect(buildHotelSearchRequest()).toMatchObject({
     minRate: 0,
     maxRate: 500,
     selectPsgParIdList: [10_001],
   })
-  expect(buildHotelSearchRequest('3')).toMatchObject({ minPriceEq: 200, maxPriceEq: 800 })
+  expect(buildOwnHotelSearchRequest()).toMatchObject({ minPriceEq: 200, maxPriceEq: 800 })
 })

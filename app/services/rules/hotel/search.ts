@@ -22,12 +22,6 @@ export const searchedFields = [
   'keywords',
 ] as const
 
-export function buildHotelSearchRequest(hotelType: '1'): HotelSearch
-export function buildHotelSearchRequest(hotelType: '3'): EnterpriseHotelSearch
-export function buildHotelSearchRequest(hotelType: '1' | '3') {
-  return hotelType === '1' ? aggregatorRequest(hotelQuery()) : ownHotelRequest(hotelQuery())
-}
-
 /** One page of the aggregator's hotels, each with the number of this search. */
 export async function searchAggregator(request: HotelSearch, hideLoading?: boolean) {
   const { singlehotel, serialNo, multihotelinfoVO } = (await searchMultiHotel(request, hideLoading)) ?? {}
@@ -36,7 +30,9 @@ export async function searchAggregator(request: HotelSearch, hideLoading?: boole
   return { resultList: hotels, totalPage: multihotelinfoVO?.totalpage }
 }
 
-function aggregatorRequest(query: HotelQuery): HotelSearch {
+/** For the aggregator. */
+export function buildHotelSearchRequest(): HotelSearch {
+  const query = hotelQuery()
   const { agentId, corpId, corpCode, serviceCodeList, corpConfigVO: config = {} } = useLoginStore().userVO
   const keyword = query.keywords ?? {}
   const match = (type: string) => (keyword.keywordType === type ? keyword : undefined)
@@ -78,7 +74,9 @@ function aggregatorRequest(query: HotelQuery): HotelSearch {
   }
 }
 
-function ownHotelRequest(query: HotelQuery): EnterpriseHotelSearch {
+/** For the company's own hotels. */
+export function buildOwnHotelSearchRequest(): EnterpriseHotelSearch {
+  const query = hotelQuery()
   const { agentId, corpId, corpCode } = useLoginStore().userVO
   const { minRate, maxRate, rankCodeList } = priceAndRanks(query)
   return {
