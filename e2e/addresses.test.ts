@@ -61,11 +61,8 @@ const reloadAt = (pages: Frame, path: string) =>
 const hasGap = ({ text }: { text: string }) =>
   /undefined|null|NaN|Invalid Date|\[object|测试服务器/.test(text)
 
-/** On purpose: where the shell lets the pages wait, and a notice that has all its words from its address. */
-const wordless = ['Fake', 'FlightNoticeRule']
-const paths = routeTable
-  .filter(([name]) => !wordless.includes(name))
-  .map(([, path]) => path.replace('/:flag?', ''))
+/** "Fake" is white on purpose: there the shell lets the pages wait. */
+const paths = routeTable.filter(([name]) => name !== 'Fake').map(([, path]) => path.replace('/:flag?', ''))
 
 it.each(clients)('opens its share of all addresses on %s, with empty stores', async (client) => {
   const share = paths.filter((_, index) => clients[index % clients.length] === client)
