@@ -22,5 +22,5 @@ const table: [Tone, words: string][] = [
 
 const tones = new Map(table.flatMap(([tone, words]) => words.split(' ').map((word) => [word, tone])))
 
-/** The colour of a state or a mark. One that isn't listed has the plain blue. */
-export const toneOf = (word: string) => tones.get(word)
+/** The colour of a state or a mark, whatever "(…)" adds to it. One that isn't listed has the plain blue. */
+export const toneOf = (word: string) => tones.get(word.replace(/\(.*/, ''))

@@ -1,12 +1,16 @@
 import { expect, it } from 'vitest'
 import { withParams } from '@/core'
 import { openPage, texts } from '@host/testing'
+import { mixed } from '@host/server/world/samples/mixedJourneys'
+import { orders } from '@host/server/world/samples/orders'
 
-const inApproval = { id: 2_601_050_003 }
+const detailOf = (id: number) => withParams('OrderDetail', { id })
 
 it.each([
   ['the order list', '/order/list', 'zhangwei', { eye: '审批中', warn: '已拒绝', done: '已订妥' }],
-  ['the order detail', withParams('OrderDetail', inApproval), 'zhangwei', { eye: '审批中' }],
+  ['the order detail', detailOf(orders.twoLevels), 'zhangwei', { eye: '审批中' }],
+  ['the classic detail', detailOf(mixed.booked), 'zhangwei', { done: '支付成功' }],
+  ['the classic tickets', '/change/list', 'zhangwei', { done: '已改签' }],
   ["the approver's list", '/approval/list', 'chenjing', { eye: '审批中' }],
   ['the travel orders', '/travelorder/list', 'zhangwei', { eye: '审批中', warn: '已拒绝' }],
 ])('gives a state its one colour in %s', async (_, page, user, states) => {

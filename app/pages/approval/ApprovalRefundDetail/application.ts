@@ -63,7 +63,7 @@ export const ticketFacts = ({ bcTktPO: ticket }: ApprovalDetail): Fact[] => [
   ['姓名：', ticket?.psgName ?? ''],
   ['电话：', ticket && maskMiddle(ticket.mobile, 3, 2)],
   ['票号：', ticket && (ticket.ticketNo ?? '')],
-  ['客票状态：', bkStatus(ticket?.bcAppStatus)],
+  ['客票状态：', '', bkStatus(ticket?.bcAppStatus)],
   ['操作时间：', formatInstant(ticket?.updateTime, 'YYYY-MM-DD HH:mm')],
 ]
 

@@ -2,7 +2,6 @@
 import { i18n } from '@/core/i18n'
 import type { Application, Segment, Ticket } from '@/core/records/ticket'
 import { isRestrictedUser } from '@/core/records/user'
-import { codeText } from '@/services/codes/codeText'
 
 export type ListType = 'refund' | 'change'
 
@@ -68,15 +67,3 @@ export function fareMark(ticket: Ticket, { accountCode, protocolType }: Segment)
   if (Number(ticket.issueBy) === 12) return 'velmora-icon-b2g'
   return Number(protocolType) === 1 && i18n.global.locale.value === 'en' ? 'velmora-icon-houfanxieyijia' : ''
 }
-
-/** The class of the stamp for a segment's `ticketStatus`. */
-export const statusStamp = codeText(
-  {
-    1: 'velmora-icon-weifei_zh',
-    2: 'velmora-icon-yizhiji_zh',
-    3: 'velmora-icon-yifei_zh',
-    4: 'velmora-icon-yigaiqian_zh',
-    5: 'velmora-icon-yituipiao_zh',
-  },
-  '',
-)

@@ -26,7 +26,7 @@ export function policyOf(item: Omit<Policy, 'contrPolicy'> & { contrPolicy?: str
 }
 
 /** A line of a list of facts. One whose value is `false` or missing is left out. */
-export type Fact = [label: string, value: string | false | undefined]
+export type Fact = [label: string, value: string | false | undefined, state?: string]
 
 /** The empty text for a moment that is missing. */
 export const timeText = (moment: number | string | undefined, pattern: string) =>
