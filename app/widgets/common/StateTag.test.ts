@@ -10,7 +10,6 @@ it.each([
   ['the order list', '/order/list', 'zhangwei', { eye: '审批中', warn: '已拒绝', done: '已订妥' }],
   ['the order detail', detailOf(orders.twoLevels), 'zhangwei', { eye: '审批中' }],
   ['the classic detail', detailOf(mixed.booked), 'zhangwei', { done: '支付成功' }],
-  ['the classic tickets', '/change/list', 'zhangwei', { done: '已改签' }],
   ["the approver's list", '/approval/list', 'chenjing', { eye: '审批中' }],
   ['the travel orders', '/travelorder/list', 'zhangwei', { eye: '审批中', warn: '已拒绝' }],
 ])('gives a state its one colour in %s', async (_, page, user, states) => {
@@ -19,4 +18,9 @@ it.each([
     expect(texts(`.velmora-tag-${tone}`)).toContain(state)
     expect(texts(`.velmora-tag:not(.velmora-tag-${tone})`)).not.toContain(state)
   }
+})
+
+it("stamps a classic ticket's segments from the same table", async () => {
+  await openPage('/change/list')
+  expect(texts('.segment .velmora-tag-done')).toContain('已改签')
 })
