@@ -1,4 +1,5 @@
 /** The travellers of a booking: who can be chosen, and how requests, lists and limits see them. */
+import { isPrivate } from '@/core/records/booking'
 import { toBookingPassengers, type BookingPassenger } from '@/core/records/passenger'
 import type { Paged } from '@/core/records/paged'
 import type { Id } from '@/core/records/person'
@@ -41,7 +42,7 @@ export function isSecretary() {
 
 /** The leaders for whom the secretary books, on business only. */
 export async function queryLeaders(quiet?: boolean) {
-  if (useLoginStore().userVO.privateBookingType === '2') return []
+  if (isPrivate(useLoginStore().userVO)) return []
   const { resultList } = await queryPars4tarnvik(quiet)
   return toBookingPassengers(resultList)
 }

@@ -26,6 +26,15 @@ export interface BookingParams {
   totalPrice?: number
 }
 
+export const isBusinessBooking = ({ privateBook }: BookingParams) => privateBook === '1'
+export const isPrivateBooking = ({ privateBook }: BookingParams) => privateBook === '2'
+
+/** A journey, a ticket, a sign-on or a setting. One that names no kind of travel, or both, is neither of the two. */
+type OfTravelKind = { privateBookingType?: string | null } | null | undefined
+
+export const isBusiness = (record: OfTravelKind) => record?.privateBookingType === '1'
+export const isPrivate = (record: OfTravelKind) => record?.privateBookingType === '2'
+
 /** A rule of the travel policy that a booking breaks. */
 export interface BrokenRule {
   reasonDesc?: string | null

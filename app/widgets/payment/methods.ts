@@ -1,3 +1,4 @@
+import { isPrivate } from '@/core/records/booking'
 import type { JourneyVO } from '@/core/records/journey'
 import type { PaymentConfig } from '@/services/orgConfig'
 
@@ -46,7 +47,7 @@ const payMethods: PayMethod[] = [
     isOffered: ({ vpayFlag, privateBookingType }, journey) =>
       Number.parseInt(`${vpayFlag}`, 10) === 1 &&
       journey.airItemPayStatus !== '2' &&
-      journey.privateBookingType !== '2' &&
+      !isPrivate(journey) &&
       isFor(privateBookingType, journey),
   },
   platform('8', 'g'),

@@ -13,6 +13,7 @@ import {
   withCleanUp,
   withParams,
 } from '@/core'
+import { isPrivate } from '@/core/records/booking'
 import type { JourneyVO } from '@/core/records/journey'
 import { paidByCompanyCode } from '@/core/request/decisions'
 import { beginVisit, currentVisit } from '@/core/visit'
@@ -62,11 +63,11 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
       airItemVOList?.length ? checkBeforePay({ journeyNO: journeyNo! }) : undefined,
     config: ({ privateBookingType }) => readConfig(privateBookingType),
     async obstacles(journey) {
-      const isForPrivate = config.value?.privateBookingType === '2'
+      const isForPrivate = isPrivate(config.value)
       await stopAtFault(
         page.refusals({
           hasNoConfig: !config.value,
-          isForPrivateOnly: isForPrivate && journey.privateBookingType !== '2',
+          isForPrivateOnly: isForPrivate && !isPrivate(journey),
           isForWebOnly: !isForPrivate && config.value?.alipayMentType === '0',
           isOffline: !isForPrivate && offered.value.every(({ code }) => code === '7'),
         }),

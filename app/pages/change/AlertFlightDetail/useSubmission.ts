@@ -1,5 +1,6 @@
 import { onMounted } from 'vue'
 import { FlowEnded, queryApvRuleRefund, stillOnPage, stopWithAlert, useI18n, useRouter } from '@/core'
+import { isBusiness } from '@/core/records/booking'
 import type { ChangeFare, Ticket } from '@/core/records/ticket'
 import { isRestrictedUser } from '@/core/records/user'
 import { Dialog } from '@/lib'
@@ -20,7 +21,7 @@ const refusedByAirline = 'TMP_B2G_NOT_CHECK_ERROR'
 async function findApprovalRule(ticket: Ticket) {
   if (!hasApprovalRule(ticket)) return undefined
   const [rule] = await queryApvRuleRefund({ ...approvalRuleQuery(ticket), apverTypeEq: '3' })
-  const isAsked = ticket.privateBookingType === '1' && ticket.bcConfigVo?.openChangedApv === '1'
+  const isAsked = isBusiness(ticket) && ticket.bcConfigVo?.openChangedApv === '1'
   return isAsked && rule && demandsApproval(rule) ? rule : undefined
 }
 

@@ -1,5 +1,6 @@
 /** The search for new flights: its request, its calls, and the order of what it finds. */
 import { FlowEnded, queryTravelPolicy } from '@/core'
+import { isBusiness, isPrivate } from '@/core/records/booking'
 import type { SolutionGroup } from '@/core/records/flight'
 import type { WithNulls } from '@/core/records/nulls'
 import type { ChangeSearch, Segment, Ticket } from '@/core/records/ticket'
@@ -8,7 +9,7 @@ import { flightCityName, nextDay, shanghai } from '@/data'
 import { queryReShopFlight } from '@/services/bctkt'
 import { queryFlightCompressed, withFares, type ChangeFlightSearch } from '@/services/flight'
 import { updatePrivateBooking } from '@/services/privateBooking'
-import { isAutoTkt, isPrivateTicket, isSameCity } from '@/services/rules/change/tickets'
+import { isAutoTkt, isSameCity } from '@/services/rules/change/tickets'
 import { formatInstant } from '@/services/rules/refund/times'
 import { queryTickets } from '@/services/train'
 
@@ -73,8 +74,8 @@ const askForTrains = (ticket: Ticket, request: FlightRequest) =>
     departureDate: request.departureDate,
     travelPolicyVO: request.travelPolicyVO,
     parIds: [ticket.parId],
-    isSelectedPrivateBooking: isPrivateTicket(ticket),
-    isSelectedCostCenter: ticket.privateBookingType === '1',
+    isSelectedPrivateBooking: isPrivate(ticket),
+    isSelectedCostCenter: isBusiness(ticket),
     mIsAddTrain: false,
     selectPsgParIdList: [ticket.psgParId ?? []].flat(),
   })

@@ -8,6 +8,7 @@ import {
   useLoginStore,
   usePsgStore,
 } from '@/core'
+import { isPrivate } from '@/core/records/booking'
 import { choosesFlightFirst } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import { queryApvFormShow, queyApvInfoByApvNo } from '@/services/approval'
@@ -17,11 +18,11 @@ import { targetOf, type Target } from './targets'
 /** Puts what the ticket carries into the stores, and gives the page that takes the entry's place. */
 export async function handOff(ticket: Ticket): Promise<RouteLocationRaw> {
   const target = targetOf(ticket.targetType)
-  const { applyApprovalFormNo, otherApvNo, privateBookingType, journeyNo } = ticket.params
+  const { applyApprovalFormNo, otherApvNo, journeyNo } = ticket.params
 
   if (target.right && !target.right(useLoginStore().userVO)) return homeAfter(target.refusal)
   if (target.name === 'ApvOrderDetail' && applyApprovalFormNo) return approvalForm(applyApprovalFormNo)
-  if (target.books && otherApvNo && privateBookingType !== '2') return outsideApproval(ticket, target)
+  if (target.books && otherApvNo && !isPrivate(ticket.params)) return outsideApproval(ticket, target)
   if (target.name === 'FlightQuery' && choosesFlightFirst()) return { name: target.name }
   if (target.books) return travellerChoice(target)
   return {

@@ -1,5 +1,6 @@
 /** What is booked and what that asks for, from the stores as they stand: the form, its checks and the order share it. */
 import { useApvOrderStore, useFlightStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
+import { isPrivateBooking } from '@/core/records/booking'
 import type { FlightSolution } from '@/core/records/flight'
 import { isTravelOrderCellShown } from '@/services/rules/booking/cover'
 import { buildBookingFlightSummary } from '@/services/rules/flight/summary'
@@ -28,7 +29,7 @@ export function currentBooking() {
     fares,
     flights,
     isLccMemberFare: flights.some(({ cabinCodeName }) => cabinCodeName === '超惠飞(会员专享座)'),
-    needPolicy: params.privateBook !== '2' && summaries.some(({ protocol }) => protocol.isPolicy),
+    needPolicy: !isPrivateBooking(params) && summaries.some(({ protocol }) => protocol.isPolicy),
     showApvOrder: isApvOrderCellShown(params),
     showTravelOrder: isTravelOrderCellShown(params),
   }

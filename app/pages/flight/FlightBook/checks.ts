@@ -3,6 +3,7 @@
  * asked where a booking is doubtful. What fails or is cancelled ends the flow.
  */
 import { FlowEnded, stopAtFault, stopWithAlert } from '@/core'
+import { isBusinessBooking, isPrivateBooking } from '@/core/records/booking'
 import type { LccMember } from '@/core/records/flight'
 import { choosesFlightFirst, isExemptUser } from '@/core/records/user'
 import { isEmail, isIdCardNo, isMobileNo, shanghai } from '@/data'
@@ -25,7 +26,7 @@ export async function validateFlightBooking(booking: Booking) {
   await checkCertificates(booking)
   await checkTempPassengers(booking.passengers, 'hostName')
   if (!booking.params.addJourney) await stopAtFault(contactRules(booking))
-  if (booking.params.privateBook === '2') await checkOnlinePayment(booking.userVO)
+  if (isPrivateBooking(booking.params)) await checkOnlinePayment(booking.userVO)
   await confirmSpecialCabin(booking)
   await checkCover(booking)
   await checkApprovalFormItems(booking)
@@ -83,7 +84,7 @@ function contactRules({ params, contact }: Booking): Rules {
 /** Where flights come before travellers, the rules of these were unknown when the cabin was chosen. */
 async function confirmSpecialCabin({ params, userVO, flights }: Booking) {
   const isAsked =
-    params.privateBook === '1' && choosesFlightFirst(userVO) && !isExemptUser(userVO) && !params.addJourney
+    isBusinessBooking(params) && choosesFlightFirst(userVO) && !isExemptUser(userVO) && !params.addJourney
   if (isAsked && flights.some(({ cabinType }) => !cabinType)) await acceptSpecialCabin()
 }
 

@@ -1,4 +1,5 @@
 /** What the form gets from the server. It stays in the store, so that coming back from another page asks for nothing again. */
+import { isPrivateBooking } from '@/core/records/booking'
 import type { DeliveryInfo, FlightParams, InsureConfig, RuleLink } from '@/core/records/flight'
 import { rounded } from '@/data'
 import { queryAdrList } from '@/services/address'
@@ -31,7 +32,7 @@ export async function loadBookingData(booking: Booking) {
 async function loadFlightInsures({ params, userVO }: Booking): Promise<InsureConfig | null> {
   const { insures, orderType, privateBook } = params
   if (insures) return insures
-  const isProcurement = orderType === '1' && privateBook !== '2'
+  const isProcurement = orderType === '1' && !isPrivateBooking(params)
   const configs = await queryInsureDetail({
     suitCorpEq: userVO.corpCode,
     ...(!isProcurement && { notQueryGPEq: 1 }),

@@ -1,4 +1,5 @@
 /** The flight that the company would rather see on a leg, and the change to it. */
+import { isBusinessBooking, isPrivateBooking } from '@/core/records/booking'
 import { deepCopy } from '@/data'
 import { acceptPlainTicketing } from '@/services/rules/flight/fareQuestions'
 import { buildInsureSegments } from '@/services/rules/flight/summary'
@@ -9,7 +10,7 @@ const isGovernment = ({ userVO }: Booking) => userVO.corpVO?.category === 'æ”¿åº
 
 export function isRecommendShown(booking: Booking, leg: number) {
   const { params, userVO, summaries } = booking
-  if (userVO.corpPrefConfig?.showRecommendFlight !== '1' || params.privateBook === '2') return false
+  if (userVO.corpPrefConfig?.showRecommendFlight !== '1' || isPrivateBooking(params)) return false
   if (params.fakeRT && isGovernment(booking)) return false
   const recommended = params.recommendSolutionGroupVOList?.[leg]
   if (!recommended) return false
@@ -27,7 +28,7 @@ export async function switchToRecommended(leg: number) {
   const offers = (params.recommendSolutionGroupVOList ?? []).map((group, position) =>
     params.fakeRT || position === leg ? group : null,
   )
-  if (params.privateBook === '1' && isGovernment(booking)) {
+  if (isBusinessBooking(params) && isGovernment(booking)) {
     const lacksProcurement = offers.some((group) =>
       ['0', '4'].includes(group?.solutionVOForAppList[0].flightTypeTag ?? ''),
     )

@@ -1,5 +1,6 @@
 /** What a fare asks of the user before it is taken. A cancelled question ends the choice. */
 import { useFlightStore, useJourneyStore, useLoginStore } from '@/core'
+import { isBusinessBooking, isPrivateBooking } from '@/core/records/booking'
 import { isExemptUser } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import type { CabinRow } from '@/services/rules/flight/cabins'
@@ -21,8 +22,10 @@ export async function askAboutFare(row: Row, isFirstLeg: boolean) {
 
 /** A government agency has to buy through procurement; the first leg only passes on what its fare allows. */
 async function askForTicketing(tag: string, isFirstLeg: boolean) {
-  const { orderType, privateBook, addJourney } = useFlightStore().flightParams
-  if (privateBook !== '1' || useLoginStore().userVO.corpVO?.category !== '政府机关') return orderType
+  const { flightParams } = useFlightStore()
+  const { orderType, addJourney } = flightParams
+  if (!isBusinessBooking(flightParams) || useLoginStore().userVO.corpVO?.category !== '政府机关')
+    return orderType
   if (tag === '2') return isFirstLeg ? undefined : chooseTicketing()
   const isAdded = addJourney && useJourneyStore().journeyVO?.airItemVOList
   if (ticketing[tag] === '0' && !isFirstLeg && !isAdded) {
@@ -41,6 +44,6 @@ async function chooseTicketing() {
 }
 
 async function askAboutSpecialCabin({ segments }: Row) {
-  const isFree = useFlightStore().flightParams.privateBook === '2' || isExemptUser()
+  const isFree = isPrivateBooking(useFlightStore().flightParams) || isExemptUser()
   if (!isFree && segments.some(({ cabinType }) => !cabinType)) await acceptSpecialCabin()
 }

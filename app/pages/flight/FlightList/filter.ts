@@ -1,5 +1,6 @@
 /** How the flight lists filter and sort what a search has found. */
 import { useFlightStore } from '@/core'
+import { isBusinessBooking } from '@/core/records/booking'
 import { cabinClassName, unique } from '@/data'
 import { byKindOfTrip, type SolutionListRow } from '@/services/rules/flight/rows'
 import { arrangeRows, column, hourColumn, type RowOption } from '@/widgets/common/filterBar/columns'
@@ -66,7 +67,7 @@ export function arrangeFlights(
     departure: ({ departureTime }) => Number(departureTime.replace(':', '')),
     price: ({ price }) => Number(price),
   })
-  const isBusiness = useFlightStore().flightParams.privateBook === '1'
+  const isBusiness = isBusinessBooking(useFlightStore().flightParams)
   return byKindOfTrip(
     isBusiness ? [...rows.filter(keepsPolicy), ...rows.filter((row) => !keepsPolicy(row))] : rows,
   )

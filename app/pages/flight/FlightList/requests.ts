@@ -7,6 +7,7 @@ import {
   usePsgStore,
   useTrainStore,
 } from '@/core'
+import { isBusinessBooking, isPrivateBooking } from '@/core/records/booking'
 import type { FlightCity } from '@/core/records/flight'
 import type { FlightSearch } from '@/services/flight'
 import type { SolutionListRow } from '@/services/rules/flight/rows'
@@ -106,17 +107,18 @@ export function buildSpecificClassRequest(
 /** The trains that a flight of an approval form is compared with. */
 export function buildTrainRequest(): TrainQuery {
   const { depStation, arriveStation } = useTrainStore().trainParams
-  const { depDate, privateBook, addJourney, marlundApprovalFormNo } = useFlightStore().flightParams
+  const { flightParams } = useFlightStore()
+  const { depDate, addJourney, marlundApprovalFormNo } = flightParams
   const psgs = travellers()
   return {
     isSelected: false,
     departureStation: depStation,
     arriveStation,
     departureDate: depDate,
-    travelPolicyVO: privateBook === '1' ? psgs[0]?.travelProxy : undefined,
+    travelPolicyVO: isBusinessBooking(flightParams) ? psgs[0]?.travelProxy : undefined,
     parIds: psgs.map(({ parId }) => parId),
-    isSelectedPrivateBooking: privateBook === '2',
-    isSelectedCostCenter: privateBook === '1',
+    isSelectedPrivateBooking: isPrivateBooking(flightParams),
+    isSelectedCostCenter: isBusinessBooking(flightParams),
     mIsAddTrain: Boolean(addJourney),
     marlundApprovalFormNo,
     selectPsgParIdList: requestIds(psgs),

@@ -7,7 +7,7 @@ import {
   useLoginStore,
   usePsgStore,
 } from '@/core'
-import type { ApprovalAirItem } from '@/core/records/booking'
+import { isBusinessBooking, isPrivate, type ApprovalAirItem } from '@/core/records/booking'
 import type { FlightCity, FlightLeg, FlightParams } from '@/core/records/flight'
 import type { WithNulls } from '@/core/records/nulls'
 import { choosesFlightFirst } from '@/core/records/user'
@@ -62,7 +62,7 @@ export async function startSearch(): Promise<Search> {
   const last = useFlightStore().flightParams
   const international = last.international ?? false
   const depDate = departureDate(last.depDate, approved)
-  const signOnKind = userVO.SSOConfigInfo?.privateBookingType === '2' ? '2' : undefined
+  const signOnKind = isPrivate(userVO.SSOConfigInfo) ? '2' : undefined
 
   return {
     queryFlightType: last.queryFlightType ?? '1',
@@ -97,9 +97,9 @@ function approvedFlight() {
 const signOn = () => useLoginStore().userVO.SSOConfigInfo
 
 function departureDate(last?: string, approved?: WithNulls<ApprovalAirItem>) {
-  const { otherApvNo, privateBookingType, fromDate } = signOn() ?? {}
+  const { otherApvNo, fromDate } = signOn() ?? {}
   const signOnDate = formatDateYmd(fromDate)
-  const isFixed = otherApvNo && privateBookingType !== '2'
+  const isFixed = otherApvNo && !isPrivate(signOn())
   return notPast(
     (isFixed && signOnDate) ||
       last ||
@@ -154,10 +154,13 @@ const legRules = ({ depCityInfo, arriveCityInfo, depDate }: FlightLeg): Paramete
 
 /** What the user has to mend before the search can start. */
 export function searchFault(search: Search) {
-  const { queryFlightType, privateBook } = search
+  const { queryFlightType } = search
   const legs = legsOf(search)
   return firstFault([
-    [privateBook === '1' && !isConsistentCostCenter(usePsgStore().selectPsg), costCenterRuleMismatchTip],
+    [
+      isBusinessBooking(search) && !isConsistentCostCenter(usePsgStore().selectPsg),
+      costCenterRuleMismatchTip,
+    ],
     ...legs.flatMap(legRules),
     [queryFlightType === '2' && !search.returnDate, '返回日期不能为空！'],
     [queryFlightType === '3' && legs.length < 2, '多程至少需要两程，请再加一程'],

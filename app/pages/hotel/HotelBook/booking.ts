@@ -1,4 +1,5 @@
 import { useApvOrderStore, useLoginStore, usePsgStore } from '@/core'
+import { isPrivateBooking } from '@/core/records/booking'
 import type { RoomRate } from '@/core/records/hotel'
 import { hotelOrderCache } from '@/services/orgConfig'
 import { isTravelOrderCellShown } from '@/services/rules/booking/cover'
@@ -22,7 +23,7 @@ export function currentBooking(params: HotelQuery) {
     showApvOrder,
     showTravelOrder: isTravelOrderCellShown(params),
     approvalForm: showApvOrder ? useApvOrderStore().apvorder : null,
-    needPolicy: params.privateBook !== '2' && breaksPolicy(plan),
+    needPolicy: !isPrivateBooking(params) && breaksPolicy(plan),
   }
 }
 

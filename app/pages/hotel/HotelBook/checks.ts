@@ -1,5 +1,6 @@
 /** What has to hold before the order leaves, in this order. The user is told of the first fault, and the flow ends. */
 import { stopAtFault, usePsgStore } from '@/core'
+import { isPrivateBooking } from '@/core/records/booking'
 import { isMobileNo, isSlashEnglishName } from '@/data'
 import { validateOnlinePayment } from '@/services/privateBooking'
 import { checkOrderContact } from '@/services/rules/booking/contact'
@@ -20,7 +21,7 @@ export async function validateHotelOrder(booking: Booking) {
   if (isAggregator(params)) await stopAtFault(guaranteeRules(booking))
   await checkCover(booking)
   await checkHotelApproval(booking)
-  if (params.privateBook === '2' && plan.paymentmethod !== 'T') {
+  if (isPrivateBooking(params) && plan.paymentmethod !== 'T') {
     await validateOnlinePayment({ corpCodeEq: userVO.corpCode, privateBookingFrontTypeEq: '2' })
   }
 }
@@ -30,7 +31,7 @@ function approvalRuleGate({ params, userVO }: Booking): Rules {
   const type = userVO.corpPrefConfig?.apvForceReCheckType
   const [first] = usePsgStore().selectPsg
   const isAsked = type === '2' || (type === '1' && Boolean(first?.parId))
-  const isExempt = params.addJourney || params.privateBook === '2'
+  const isExempt = params.addJourney || isPrivateBooking(params)
   return [[isAsked && !isExempt && !first?.apvrule, '未关联审批规则，关联后重新发起预订！']]
 }
 

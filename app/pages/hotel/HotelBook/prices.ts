@@ -1,4 +1,5 @@
 /** What a stay costs, and how much of it lies above the policy. */
+import { isPrivateBooking } from '@/core/records/booking'
 import { nextDay, unique } from '@/data'
 import { isAggregator } from '@/services/rules/hotel/params'
 import type { PriceItem } from '@/widgets/booking/prices'
@@ -33,7 +34,7 @@ export function selfPayAmount(booking: Booking) {
   const hasPlatform = platformPayConfigList?.some(
     ({ paymentMethod }) => paymentMethod === 'g' || paymentMethod === 'e',
   )
-  const isSelfPaid = paymentType === '1' && params.privateBook !== '2' && !hasPlatform && isPrepaidPlan(plan)
+  const isSelfPaid = paymentType === '1' && !isPrivateBooking(params) && !hasPlatform && isPrepaidPlan(plan)
   return isSelfPaid ? hotelOverStandardAmount(booking) : undefined
 }
 

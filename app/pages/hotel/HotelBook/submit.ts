@@ -1,3 +1,4 @@
+import { isPrivateBooking } from '@/core/records/booking'
 import { Dialog } from '@/lib'
 import { bookHotel } from '@/services/journey'
 import { placeOrder } from '@/services/rules/booking/placeOrder'
@@ -21,18 +22,17 @@ export function submitModes(booking: Booking): SubmitMode[] {
   if (!isForceGuaranteed(booking) || userForceGuarantee !== '1') {
     return [{ name: '预订', paymentMode: 'M', isAllowed: true }]
   }
-  const isPrivate = booking.params.privateBook === '2'
   return [
     {
       name: '余额预订',
       paymentMode: 'A',
-      isAllowed: !isPrivate && balanceForceGuarantee === '1',
+      isAllowed: !isPrivateBooking(booking.params) && balanceForceGuarantee === '1',
       question: '即保酒店"余额预订"的同时会使用代理人的支付宝或账户余额扣交房费，一旦预订不退不改！',
     },
     {
       name: '手工预订',
       paymentMode: 'M',
-      isAllowed: isPrivate || manualForceGuarantee === '1',
+      isAllowed: isPrivateBooking(booking.params) || manualForceGuarantee === '1',
       question: '即保酒店"手工预订"提交之后，请联系差旅服务商付款！',
     },
   ]

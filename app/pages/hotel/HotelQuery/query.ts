@@ -8,6 +8,7 @@ import {
   useLoginStore,
   usePsgStore,
 } from '@/core'
+import { isBusinessBooking } from '@/core/records/booking'
 import { firstFault, formatDateYmd, tablesReady } from '@/data'
 import { costCenterRuleMismatchTip } from '@/services/codes/passenger'
 import { updatePrivateBooking } from '@/services/privateBooking'
@@ -72,7 +73,7 @@ async function validateHotelQuery(query: HotelQuery) {
   const fault =
     firstFault([
       [
-        query.privateBook === '1' && !isConsistentCostCenter(usePsgStore().selectPsg),
+        isBusinessBooking(query) && !isConsistentCostCenter(usePsgStore().selectPsg),
         costCenterRuleMismatchTip,
       ],
       [!query.cityInfo.address || !query.cityInfo.cityName, '请选择入住城市'],
@@ -88,7 +89,7 @@ async function validateHotelQuery(query: HotelQuery) {
 export async function submitHotelQuery(query: HotelQuery) {
   await validateHotelQuery(query)
   stopLocating(query)
-  if (query.privateBook === '1' && useLoginStore().userVO.corpPrefConfig?.travelerAllowApprove === '0') {
+  if (isBusinessBooking(query) && useLoginStore().userVO.corpPrefConfig?.travelerAllowApprove === '0') {
     await checkChosenNotApprovers()
   }
   await updatePrivateBooking(query.privateBook!)

@@ -1,9 +1,10 @@
 /** Where a booked journey goes from here. */
+import { isPrivate } from '@/core/records/booking'
 import type { JourneyVO } from '@/core/records/journey'
 import type { RouteName } from '@/core/router/routeTable'
 import { isPrepaid } from '@/services/codes/hotel'
 import type { PaymentConfig } from '@/services/orgConfig'
-import { isPaid, isPrivate, takesApproval } from '@/services/rules/order/items'
+import { isPaid, takesApproval } from '@/services/rules/order/items'
 import { emergencyAudit } from '@/services/rules/order/urgency'
 
 export interface Operations {
@@ -72,9 +73,9 @@ export function approvalPage(journey: JourneyVO, isUrgency = false): PageWithPar
 
 /** A private journey is paid at once; any other first needs the fields of a submission. */
 export function payPage(journey: JourneyVO, config?: PaymentConfig | null): PageWithParams {
-  const { journeyNo, privateBookingType } = journey
+  const { journeyNo } = journey
   const canPayHere = config?.alipayMentType || String(config?.vpayFlag) === '1'
-  return isPayable(journey) && privateBookingType === '2' && canPayHere
+  return isPayable(journey) && isPrivate(journey) && canPayHere
     ? ['OrderPay', { journeyNo, journeyCache: {} }]
     : ['OrderSubmit', { submitParams: { orderId: journeyNo, isNeedPayOrder: true } }]
 }

@@ -1,4 +1,5 @@
 import { useApvOrderStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
+import { isPrivateBooking } from '@/core/records/booking'
 import type { ChosenSeats } from '@/core/records/train'
 import { isRestrictedUser } from '@/core/records/user'
 import { unique } from '@/data'
@@ -52,7 +53,7 @@ export function bookingOf(params: ChosenSeats) {
     /** A transfer names its approval form, but isn't checked against it. */
     formToCheck: isTransfer ? null : approvalForm,
     showTravelOrder: isTravelOrderCellShown(params),
-    needPolicy: params.privateBook !== '2' && seats.some(breaksPolicy),
+    needPolicy: !isPrivateBooking(params) && seats.some(breaksPolicy),
     policyText: [unique(brokenRules).join(';')],
   }
 }

@@ -1,5 +1,6 @@
 /** The checks of the form, in their order: the user is told of the first thing that is wrong, and the flow ends. */
 import { stopAtFault } from '@/core'
+import { isPrivateBooking } from '@/core/records/booking'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { isIdCardNo, isMobileNo, isOtherCertNo, isPassportNo } from '@/data'
 import { certTypesByProduct } from '@/services/codes/passenger'
@@ -29,7 +30,7 @@ export async function validateTrainOrder(booking: Booking) {
     [chosenSeats > 0 && chosenSeats !== count, `请选择${count}个座位`],
     [!isByAgent && !params.trainAccount, '请关联12306账号，再进行预订'],
   ])
-  if (params.privateBook === '2') await checkOnlinePayment(booking.userVO)
+  if (isPrivateBooking(params)) await checkOnlinePayment(booking.userVO)
   await checkCover(booking)
   await checkApprovalFormItems(booking)
   await checkCertificatesDiffer(travellers, 'train')

@@ -1,4 +1,5 @@
 import { useRefundStore, useTrainStore } from '@/core'
+import { isBusinessBooking, isPrivateBooking } from '@/core/records/booking'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { isRestrictedUser } from '@/core/records/user'
 import { formatDateYmd } from '@/data'
@@ -7,25 +8,25 @@ import { requestIds } from '@/services/travellers'
 
 /** For direct trains, transfers and the trains of a change alike. */
 export function buildTrainQueryRequest(travellers: BookingPassenger[]): TrainChangeQuery {
-  const { checkGT, depStation, arriveStation, depDate, privateBook, changeJourney } =
-    useTrainStore().trainParams
+  const { trainParams } = useTrainStore()
+  const { checkGT, depStation, arriveStation, depDate, changeJourney } = trainParams
   return {
     isSelected: checkGT,
     departureStation: depStation,
     arriveStation,
     departureDate: depDate,
-    ...(privateBook === '1' && { travelPolicyVO: travellers[0]?.travelProxy }),
+    ...(isBusinessBooking(trainParams) && { travelPolicyVO: travellers[0]?.travelProxy }),
     ...(changeJourney ? changeFields(travellers) : bookingFields(travellers)),
   }
 }
 
 function bookingFields(travellers: BookingPassenger[]): TrainQuery {
-  const { privateBook, addJourney, isFromMarlundApvOrder, marlundApprovalFormNo } =
-    useTrainStore().trainParams
+  const { trainParams } = useTrainStore()
+  const { addJourney, isFromMarlundApvOrder, marlundApprovalFormNo } = trainParams
   return {
     parIds: travellers.map(({ parId }) => parId),
-    isSelectedPrivateBooking: privateBook === '2',
-    isSelectedCostCenter: privateBook === '1',
+    isSelectedPrivateBooking: isPrivateBooking(trainParams),
+    isSelectedCostCenter: isBusinessBooking(trainParams),
     mIsAddTrain: Boolean(addJourney),
     ...(isFromMarlundApvOrder && { selectPsgParIdList: requestIds(travellers), marlundApprovalFormNo }),
   }

@@ -9,6 +9,7 @@ import {
   useRefundStore,
   useTrainStore,
 } from '@/core'
+import { isBusinessBooking, isPrivate } from '@/core/records/booking'
 import type { TrainParams } from '@/core/records/train'
 import { isRestrictedUser } from '@/core/records/user'
 import { firstFault, formatDateYmd, rounded } from '@/data'
@@ -65,7 +66,7 @@ function suggestedTrip(changeJourney: boolean) {
   const approved = formTrains?.length === 1 ? formTrains[0] : undefined
   const flight = useJourneyStore().journeyVO?.airItemVOList?.at(-1)?.segmentVOList?.at(-1)
   const ticket = changeJourney ? useRefundStore().alertJourneyVO.trainItemVO : undefined
-  const signOn = SSOConfigInfo?.otherApvNo && SSOConfigInfo.privateBookingType !== '2' ? SSOConfigInfo : {}
+  const signOn = SSOConfigInfo?.otherApvNo && !isPrivate(SSOConfigInfo) ? SSOConfigInfo : {}
 
   const today = formatDateYmd(Date.now())!
   const day = formatDateYmd(
@@ -98,11 +99,14 @@ function restrictedAllowance(): TrainParams {
   return { marlundSupplementAmount: { minAmount, availableAmount } }
 }
 
-export const searchFault = ({ privateBook, depStation, arriveStation }: Search) =>
+export const searchFault = (search: Search) =>
   firstFault([
-    [privateBook === '1' && !isConsistentCostCenter(usePsgStore().selectPsg), costCenterRuleMismatchTip],
-    [!arriveStation, '请选择到达地'],
+    [
+      isBusinessBooking(search) && !isConsistentCostCenter(usePsgStore().selectPsg),
+      costCenterRuleMismatchTip,
+    ],
+    [!search.arriveStation, '请选择到达地'],
     // An empty arrival was swapped here.
-    [!depStation, '请选择出发地'],
-    [depStation === arriveStation, sameStationsTip],
+    [!search.depStation, '请选择出发地'],
+    [search.depStation === search.arriveStation, sameStationsTip],
   ])

@@ -2,6 +2,7 @@
  * What the user and the company allow on each page. The rules look alike and differ, so each page has its own list here:
  * the first rule that holds gives the answer, and the last line answers when none does.
  */
+import { isBusiness, isPrivate } from '@/core/records/booking'
 import { choosesFlightFirst, type Department, type UserVO } from '@/core/records/user'
 import { useJourneyStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
@@ -45,13 +46,12 @@ const hidesCostCenter = ({ corpPersonalizeCfg }: UserVO) =>
 /** Traveller selection: whether the cost centre can be changed. */
 export function isTravellerCostCenterOpen() {
   const { userVO } = useLoginStore()
-  const signOnType = userVO.SSOConfigInfo?.privateBookingType
   return firstAnswer(
     [
       [Boolean(useJourneyStore().journeyVO), false],
       [hidesCostCenter(userVO), false],
-      [signOnType === '2', false],
-      [signOnType === '1', true],
+      [isPrivate(userVO.SSOConfigInfo), false],
+      [isBusiness(userVO.SSOConfigInfo), true],
       [purviewOf(userVO, 'deptAirPurview') === '1', false],
     ],
     mayChangeCostCenter(userVO),
@@ -66,9 +66,9 @@ export function isFlightPrivateSwitchOpen() {
   return firstAnswer(
     [
       [userVO.isOpenPrivateBooking === '0', false],
-      [userVO.isSpecialEmp === '1', isLeader && userVO.privateBookingType !== '2'],
-      [userVO.SSOConfigInfo?.privateBookingType === '1', false],
-      [useJourneyStore().journeyVO?.privateBookingType === '1', false],
+      [userVO.isSpecialEmp === '1', isLeader && !isPrivate(userVO)],
+      [isBusiness(userVO.SSOConfigInfo), false],
+      [isBusiness(useJourneyStore().journeyVO), false],
       [purview !== undefined, purview === '2'],
     ],
     true,
@@ -82,7 +82,7 @@ export function defaultFlightPrivateBook() {
   return firstAnswer(
     [
       [userVO.isOpenPrivateBooking === '0', '1'],
-      [userVO.SSOConfigInfo?.privateBookingType === '2', '2'],
+      [isPrivate(userVO.SSOConfigInfo), '2'],
       [purview === '1', '2'],
     ],
     '1',
@@ -92,7 +92,6 @@ export function defaultFlightPrivateBook() {
 /** Flight search: whether the cost centre can be changed. */
 export function isFlightCostCenterOpen() {
   const { userVO } = useLoginStore()
-  const signOnType = userVO.SSOConfigInfo?.privateBookingType
   return firstAnswer(
     [
       // Flights come first: the travellers, whose cost centre it is, are not known yet.
@@ -100,8 +99,8 @@ export function isFlightCostCenterOpen() {
       [Boolean(useJourneyStore().journeyVO), false],
       [userVO.isOpenPrivateBooking === '0', true],
       [hidesCostCenter(userVO), false],
-      [signOnType === '2', false],
-      [signOnType === '1', true],
+      [isPrivate(userVO.SSOConfigInfo), false],
+      [isBusiness(userVO.SSOConfigInfo), true],
       [purviewOf(userVO, 'deptAirPurview') === '1', false],
     ],
     mayChangeCostCenter(userVO),
@@ -115,8 +114,8 @@ export function isTrainPrivateSwitchOpen() {
   return firstAnswer(
     [
       [userVO.isOpenPrivateBooking === '0', false],
-      [userVO.SSOConfigInfo?.privateBookingType === '1', false],
-      [useJourneyStore().journeyVO?.privateBookingType === '1', false],
+      [isBusiness(userVO.SSOConfigInfo), false],
+      [isBusiness(useJourneyStore().journeyVO), false],
       [purview !== undefined, purview === '2'],
     ],
     true,
@@ -138,8 +137,8 @@ export function isHotelPrivateSwitchOpen() {
   return firstAnswer(
     [
       [userVO.isOpenPrivateBooking === '0', false],
-      [userVO.SSOConfigInfo?.privateBookingType === '1', false],
-      [useJourneyStore().journeyVO?.privateBookingType === '1', false],
+      [isBusiness(userVO.SSOConfigInfo), false],
+      [isBusiness(useJourneyStore().journeyVO), false],
       [purview === '2', true],
       [purview !== undefined, isFree && userVO.isOpenPrivateBooking === '1'],
     ],
@@ -156,7 +155,7 @@ function defaultPrivateBook(purview: Purview) {
   return firstAnswer(
     [
       [userVO.isOpenPrivateBooking === '0', '1'],
-      [userVO.SSOConfigInfo?.privateBookingType === '2', '2'],
+      [isPrivate(userVO.SSOConfigInfo), '2'],
       [isOpenedByDepartment(purview), '2'],
     ],
     '1',
@@ -166,13 +165,12 @@ function defaultPrivateBook(purview: Purview) {
 /** Train and hotel search: whether the cost centre can be changed. */
 function isSearchCostCenterOpen(purview: Purview) {
   const { userVO } = useLoginStore()
-  const signOnType = userVO.SSOConfigInfo?.privateBookingType
   return firstAnswer(
     [
       [Boolean(useJourneyStore().journeyVO), false],
       [userVO.isOpenPrivateBooking === '0', true],
-      [signOnType === '2', false],
-      [signOnType === '1', true],
+      [isPrivate(userVO.SSOConfigInfo), false],
+      [isBusiness(userVO.SSOConfigInfo), true],
       [purviewOf(userVO, purview) === '1', false],
     ],
     mayChangeCostCenter(userVO),

@@ -10,8 +10,6 @@ import { hasState } from '../refund/tickets'
 export const isAutoTkt = (ticket: Ticket) =>
   changesAutomatically(ticket) && !hasState(ticket, '7') && !ticket.ticketNoOld
 
-export const isPrivateTicket = ({ privateBookingType }: Ticket) => privateBookingType === '2'
-
 /** A ticket may name a city by its own code or by that of an airport. */
 export const isSameCity = (one?: string | null, other?: string | null) =>
   Boolean(one && other) && (airportCityName(one) || one) === (airportCityName(other) || other)

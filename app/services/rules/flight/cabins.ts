@@ -1,4 +1,5 @@
 /** The fares of one flight as the cabin page offers them. */
+import { isBusinessBooking } from '@/core/records/booking'
 import type { EnjoyFlyingPrice, FareRight, FlightSolution, SolutionGroup } from '@/core/records/flight'
 import { useFlightStore } from '@/core/stores/flight'
 import { arraySort } from '@/data/values'
@@ -91,7 +92,7 @@ function toCabinRow(solution: FlightSolution, group: SolutionGroup): CabinRow {
   const protocol = solutionProtocolTag(solution)
   const isEnjoyFlying = first.isEnjoyFlying === '1'
   const isProcurement =
-    useFlightStore().flightParams.privateBook === '1' && protocol.protocolVO?.class === 'government'
+    isBusinessBooking(useFlightStore().flightParams) && protocol.protocolVO?.class === 'government'
   const premium =
     first.fareRight && !isProcurement
       ? premiumFares(group).filter(

@@ -1,4 +1,5 @@
 /** How the flights and fares of a search are put into words. */
+import { isPrivateBooking } from '@/core/records/booking'
 import type { Flight, FlightSolution } from '@/core/records/flight'
 import { isExemptUser } from '@/core/records/user'
 import { useFlightStore } from '@/core/stores/flight'
@@ -33,7 +34,7 @@ export function solutionProtocolTag(solution?: FlightSolution | null): Partial<F
   const flight = solution?.flightVOForAppList?.[0]
   if (!solution || !flight) return {}
   const { flightTypeTag, accountCode } = solution
-  const isBound = !isExemptUser() && useFlightStore().flightParams.privateBook !== '2'
+  const isBound = !isExemptUser() && !isPrivateBooking(useFlightStore().flightParams)
   return {
     protocolVO: protocolLabel([
       ['fliggy', solution.fliggy],

@@ -1,4 +1,5 @@
 /** The rooms of a hotel with their rates, as the hotel page lists them. */
+import { isPrivateBooking } from '@/core/records/booking'
 import type { EnterpriseRoom, RatePlan, RatePlanForm, RoomRate, RoomType } from '@/core/records/hotel'
 import type { WithNulls } from '@/core/records/nulls'
 import { pick } from '@/core/records/pick'
@@ -139,7 +140,7 @@ export const breakfastText = codeText(
 
 function commonMarks(rate: RatePlan & EnterpriseRoom) {
   const { paymentmethod, vendorCode, guaranteeAuth, specAuth } = rate
-  const isPrivate = hotelParams().privateBook === '2'
+  const isPrivate = isPrivateBooking(hotelParams())
   return {
     cancelRule: cancelRule(rate.policies2?.cancelRule?.cancelable?.toLowerCase()),
     isShowTravelPolicy: !isPrivate && !isExemptUser(),

@@ -1,5 +1,6 @@
 /** City and dates of a stay, and the ways in which they change. */
 import { useLoginStore } from '@/core'
+import { isPrivateBooking } from '@/core/records/booking'
 import type { HotelCity, HotelParams } from '@/core/records/hotel'
 import { isRestrictedUser } from '@/core/records/user'
 import { daysBetween, firstFault, shanghai, weekdayName, toHotelCode } from '@/data'
@@ -55,7 +56,7 @@ export function takePlannedStay(stay: HotelParams) {
 /** Fetches the policy's cap for a city into the record. A private stay has none, nor has a traveller without a policy. */
 export async function loadRateLimit(query: HotelQuery, { cityCode } = query.cityInfo) {
   const policy = hotelPolicy()
-  if (query.privateBook === '2' || !policy) return
+  if (isPrivateBooking(query) || !policy) return
   const { corpCode } = useLoginStore().userVO
   query.rateLimited = await queryRateLimit({ cityCode, corpCode, travelPolicyId: policy.travelPolicyId })
 }

@@ -1,9 +1,10 @@
 /** Adding a product to a journey. */
+import { isPrivate } from '@/core/records/booking'
 import type { JourneyVO } from '@/core/records/journey'
 import { hailsRidesInstead, isRestrictedUser, type UserVO } from '@/core/records/user'
 import type { RouteName } from '@/core/router/routeTable'
 import { hasRole, isOpenedByDepartment } from '../booking/permissions'
-import { hasOnly, isInPlanning, isPrivate } from './items'
+import { hasOnly, isInPlanning } from './items'
 
 export interface MenuEntry {
   text: string

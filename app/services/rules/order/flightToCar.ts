@@ -1,12 +1,13 @@
 /** Cars to and from a journey's flights. */
 import { router, useCarStore, useJourneyStore } from '@/core'
+import { isPrivate } from '@/core/records/booking'
 import type { AirItem, AirSegment, JourneyVO } from '@/core/records/journey'
 import { hailsRidesInstead, type UserVO } from '@/core/records/user'
 import { formatDateYmd } from '@/data'
 import { hasRole } from '../booking/permissions'
 import { isOpenToAdditions } from './addMenu'
 import { flightNoOf } from './detail/segments'
-import { hasItems, isPrivate } from './items'
+import { hasItems } from './items'
 
 export const isShowFlightToCar = (journey: JourneyVO, user: UserVO, orderByOthers?: string) =>
   hasItems(journey, 'flight') &&

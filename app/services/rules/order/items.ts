@@ -74,7 +74,5 @@ export const isPaid = ({ airItemPayStatus }: JourneyVO) =>
 export const takesPayment = (journey: JourneyVO) =>
   journey.airItemPayStatus === '2' || (awaitsTraveller(journey) && !isPaid(journey))
 
-export const isPrivate = ({ privateBookingType }: JourneyVO) => privateBookingType === '2'
-
 /** The map provider handles its rides itself. A journey goes by its first car. */
 export const isProviderRide = ({ carItemVOList }: JourneyVO) => carItemVOList?.[0]?.platformType === '3'

@@ -1,6 +1,7 @@
 /** What the buttons of an order's detail do. */
 import { router, stopWithAlert, useLoginStore, withParams } from '@/core'
 import { i18n } from '@/core/i18n'
+import { isPrivate } from '@/core/records/booking'
 import type { CarItem, JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { Dialog } from '@/lib'
@@ -17,7 +18,7 @@ import { queryOnlinePayment, type PaymentConfig } from '@/services/orgConfig'
 import { validateOnlinePayment } from '@/services/privateBooking'
 import { checkTrainTimeValid } from '../train/hours'
 import { amountIn } from './costs'
-import { hasItems, hasOnly, isPaidInAdvance, isPrivate, onlyOwnHotel } from './items'
+import { hasItems, hasOnly, isPaidInAdvance, onlyOwnHotel } from './items'
 import { confirmTicketing } from './submission'
 
 const { t } = i18n.global

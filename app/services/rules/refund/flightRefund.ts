@@ -1,6 +1,7 @@
 /** The requests of a flight refund, for the sheets and the classic page alike. */
 import { stopAtFault } from '@/core/flow'
 import { i18n } from '@/core/i18n'
+import { isBusiness } from '@/core/records/booking'
 import type { ApvRule } from '@/core/records/person'
 import type { Application, Config, Ticket } from '@/core/records/ticket'
 import { useLoginStore } from '@/core/stores/login'
@@ -73,7 +74,7 @@ export const approvalRuleQuery = ({ apvRuleId, di }: Ticket) => ({
 /** If so, the ticket's rule decides. */
 export const mayNeedApproval = (ticket: Ticket, config: Config | null | undefined, isVoluntary: boolean) =>
   hasApprovalRule(ticket) &&
-  ticket.privateBookingType === '1' &&
+  isBusiness(ticket) &&
   config?.openRefundApv === '1' &&
   (isVoluntary || config.involuntaryRefundApproval === '1')
 

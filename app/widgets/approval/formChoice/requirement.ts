@@ -1,19 +1,19 @@
 /** Whether a booking names the approval form that covers it. */
 import { useApvOrderStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
-import type { BookingParams } from '@/core/records/booking'
+import { isPrivateBooking, type BookingParams } from '@/core/records/booking'
 import { isMarlundUser } from '@/core/records/user'
 import { activeTravellers } from '@/services/travellers'
 
 const travellers = () => activeTravellers(usePsgStore().selectPsg)
 
 /** A booking form shows its approval form. */
-export function isApvOrderCellShown({ privateBook, addJourney }: BookingParams) {
+export function isApvOrderCellShown(params: BookingParams) {
   const { corpPersonalizeCfg, isOpenApprovalApply } = useLoginStore().userVO
-  if (isMarlundUser() || privateBook === '2') return false
+  if (isMarlundUser() || isPrivateBooking(params)) return false
   if (corpPersonalizeCfg?.includes('book-noShowApplyApprovalFormNo')) return false
   return (
     isOpenApprovalApply === '1' ||
-    Boolean(addJourney && useJourneyStore().journeyVO?.relatedApprovalNO) ||
+    Boolean(params.addJourney && useJourneyStore().journeyVO?.relatedApprovalNO) ||
     travellers().some(({ parId, userLevel }) => parId && (userLevel === '0' || userLevel === '1'))
   )
 }

@@ -1,7 +1,8 @@
 import { FlowEnded, router, useOnce, withParams } from '@/core'
+import { isPrivate } from '@/core/records/booking'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Label } from '@/services/rules/order/buttons'
-import { hasItems, isPrivate } from '@/services/rules/order/items'
+import { hasItems } from '@/services/rules/order/items'
 import {
   applyCancelOrder,
   auditOrder,

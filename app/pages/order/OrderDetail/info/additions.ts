@@ -11,12 +11,13 @@ import {
   useJourneyStore,
   usePsgStore,
 } from '@/core'
+import { isBusiness, isPrivate } from '@/core/records/booking'
 import type { JourneyVO } from '@/core/records/journey'
 import { hailsRidesInstead, isRestrictedUser, type UserVO } from '@/core/records/user'
 import { required } from '@/core/request/serverCall'
 import { psgApproveNumber } from '@/services/approval'
 import { isHomeCompany } from '@/services/rules/booking/permissions'
-import { hasItems, hasOnly, isInPlanning, isPrivate, isProviderRide } from '@/services/rules/order/items'
+import { hasItems, hasOnly, isInPlanning, isProviderRide } from '@/services/rules/order/items'
 
 /** Nobody waits for it: the answer is for the flow that opens meanwhile, as long as that adds to this journey. */
 async function initExternalApprovalNumber({ journeyNo, relatedApprovalNO }: JourneyVO) {
@@ -69,7 +70,7 @@ export function addEntries(journey: JourneyVO, user: UserVO) {
     isHomeCompany(user.departmentPOList?.[0]?.corpCode) && isPrivate(journey) && hasOnly(journey, 'hotel')
   const takesTickets = !isCarOnly && !user.onlyHotelAuth && !isHomeStay
   const booksHotels = user.roleVOList?.[0]?.functions?.some(({ functionId }) => functionId === 902)
-  const booksCars = user.openCarAuth && journey.privateBookingType === '1' && !hailsRidesInstead(user)
+  const booksCars = user.openCarAuth && isBusiness(journey) && !hailsRidesInstead(user)
   const entries: [isOffered: unknown, text: string, icon: string, flow: Flow][] = [
     [takesTickets, isDomestic ? '添加机票' : '添加国际机票', 'icon-plane', 'FlightQuery'],
     [isDomestic && !isCarOnly && booksHotels, '添加酒店', 'icon-hotel', 'HotelQuery'],

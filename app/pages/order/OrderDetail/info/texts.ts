@@ -1,11 +1,11 @@
 /** What the blocks around a journey's items say. */
+import { isBusiness, isPrivate } from '@/core/records/booking'
 import type { ApvStep, JourneyVO } from '@/core/records/journey'
 import { maskMiddle, sstEmail } from '@/data'
 import { codeText } from '@/services/codes/codeText'
 import { payStatusText } from '@/services/codes/order'
 import { isJourneyAgainstPolicy } from '@/services/rules/booking/consistency'
 import type { Fact } from '@/services/rules/order/detail/common'
-import { isPrivate } from '@/services/rules/order/items'
 
 /** Each step with the journey states that have reached it. */
 const steps = [
@@ -16,7 +16,7 @@ const steps = [
 ]
 
 export function progressOf(journey: JourneyVO) {
-  const isKnownKind = isPrivate(journey) || journey.privateBookingType === '1'
+  const isKnownKind = isPrivate(journey) || isBusiness(journey)
   return steps
     .filter(({ name }) => name !== '审批' || !isPrivate(journey))
     .map(({ name, states }, place) => ({

@@ -1,11 +1,12 @@
 /** What the shared views of a journey are given. The order's detail, the approver's and the pay page build it here. */
+import { isPrivate } from '@/core/records/booking'
 import type { JourneyVO } from '@/core/records/journey'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { maskEmail, maskMiddle, maskName } from '@/data'
 import { apvStateText, jourStateText, payStatusText } from '@/services/codes/order'
 import { isHongKongWestKowloon } from '@/services/codes/train'
 import { serverFileUrl } from '@/services/files'
-import { hasOnly, isPrivate, onlyOwnHotel } from '../items'
+import { hasOnly, onlyOwnHotel } from '../items'
 import { refundChangeButtons } from '../refundChange'
 import { timeText, type Fact, type Mark } from './common'
 import { flightInfoOf } from './flights'
