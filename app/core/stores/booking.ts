@@ -34,6 +34,9 @@ export const usePsgStore = defineStore('usePsgStore', {
     /** The temporary traveller whose form was opened last. Its address names only his `seqId`, and none of his papers. */
     editedTempPsg: undefined as TempPassenger | undefined,
   }),
+  getters: {
+    defaultContact: ({ contactPsg }) => contactPsg.find((contact) => contact.defaultContact),
+  },
   actions: {
     /** Keeps the first record of each traveller. */
     COMMIT_SELECT_PSG(travellers: BookingPassenger[]) {

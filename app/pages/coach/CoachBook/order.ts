@@ -16,10 +16,10 @@ export const priceRows = ({ fullPrice, managementFee, serviceFee }: CoachSeat): 
 ]
 
 function people() {
-  const { selectPsg, contactPsg } = usePsgStore()
+  const { selectPsg, defaultContact } = usePsgStore()
   return {
     travellers: activeTravellers(selectPsg),
-    contact: contactPsg.find(({ defaultContact }) => defaultContact),
+    contact: defaultContact,
   }
 }
 

@@ -12,7 +12,7 @@ export type Booking = ReturnType<typeof currentBooking>
 export function currentBooking() {
   const params = useFlightStore().flightParams
   const { userVO } = useLoginStore()
-  const { selectPsg, contactPsg } = usePsgStore()
+  const { selectPsg, defaultContact } = usePsgStore()
   const groups = params.selSolutionGroupVOList ?? []
   const summaries = buildBookingFlightSummary(groups)
   const fares = groups.map(({ solutionVOForAppList: [fare] }) => fare)
@@ -23,7 +23,7 @@ export function currentBooking() {
     journey: useJourneyStore().journeyVO,
     approvalForm: useApvOrderStore().apvorder,
     passengers: activeTravellers(selectPsg),
-    contact: contactPsg.find(({ defaultContact }) => defaultContact),
+    contact: defaultContact,
     /** One summary and one fare for each leg. */
     summaries,
     fares,

@@ -10,7 +10,7 @@ import { isApvOrderCellShown } from '@/widgets/approval/formChoice/requirement'
 
 /** What the form, its checks and the order go by. */
 export function currentBooking(params: HotelQuery) {
-  const { selectPsg, contactPsg } = usePsgStore()
+  const { selectPsg, defaultContact } = usePsgStore()
   const { userVO } = useLoginStore()
   const plan = params.hotelRatePlanVO!
   const showApvOrder = isApvOrderCellShown(params)
@@ -19,7 +19,7 @@ export function currentBooking(params: HotelQuery) {
     plan,
     userVO,
     travellers: activeTravellers(selectPsg),
-    contact: contactPsg.find(({ defaultContact }) => defaultContact) ?? userVO.parInfo,
+    contact: defaultContact ?? userVO.parInfo,
     showApvOrder,
     showTravelOrder: isTravelOrderCellShown(params),
     approvalForm: showApvOrder ? useApvOrderStore().apvorder : null,

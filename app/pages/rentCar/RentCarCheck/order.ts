@@ -45,12 +45,11 @@ export const priceRows = (car: OfferedCar): PriceItem[] => [
 export const overPolicyAmount = ({ carInfo: { policyPrice }, carCount = 1 }: Ride) =>
   policyPrice ? (policyPrice * carCount).toFixed(2) : 0
 
-const defaultContact = () => usePsgStore().contactPsg.find((contact) => contact.defaultContact)
-
 async function validateCarOrder(ride: Ride) {
   await stopAtFault([[breaksPolicy(ride.carInfo) && !hasPolicyReason(ride), '请填写违背原因']])
   for (const traveller of carContacts(ride)) await checkReachable(traveller, { emailOptional: true })
-  if (!useJourneyStore().journeyVO) await checkOrderContact(defaultContact(), { emailOptional: true })
+  if (!useJourneyStore().journeyVO)
+    await checkOrderContact(usePsgStore().defaultContact, { emailOptional: true })
 }
 
 /** A journey that is being extended has its contact. */
@@ -63,7 +62,7 @@ function contactFields() {
         mobile: journey.contactMobile,
         parId: journey.parId,
       }
-    : (defaultContact() ?? {})
+    : (usePsgStore().defaultContact ?? {})
   return {
     contactEmail: email,
     contactName: parChnName,

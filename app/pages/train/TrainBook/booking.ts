@@ -17,7 +17,7 @@ const sleeperTypes = ['4', '5', '6']
 /** What the form shows, checks and sends: the stores' records, and what follows from them. */
 export function bookingOf(params: ChosenSeats) {
   const { userVO } = useLoginStore()
-  const { selectPsg, contactPsg } = usePsgStore()
+  const { selectPsg, defaultContact } = usePsgStore()
   const { trainSeatVO: seats, trainVO, tickets, isTicketGrab } = params
   const travellers = activeTravellers(selectPsg)
   const isByAgent = tickets.selectTicketModel === '0'
@@ -34,7 +34,7 @@ export function bookingOf(params: ChosenSeats) {
     params,
     userVO,
     travellers,
-    contact: contactPsg.find(({ defaultContact }) => defaultContact),
+    contact: defaultContact,
     journey: useJourneyStore().journeyVO,
     isByAgent,
     isTransfer,
