@@ -294,6 +294,9 @@ export interface RoomRate extends RatePlan, EnterpriseRoom {
   isOrdered?: boolean
 }
 
+export const isPlanPaidAtHotel = ({ paymentmethod }: RatePlan) => paymentmethod === 'T'
+export const isPrepaidPlan = ({ paymentmethod }: RatePlan) => paymentmethod === 'S' || paymentmethod === 'Y'
+
 export interface SpecialRequest {
   name: string
   /** What it adds to a guest of the order. */

@@ -459,7 +459,7 @@ export interface HotelItem extends Payable, Omit<Violation, 'policyPrice'>, Fees
   hotelItemState?: string
   hotelBookStatus?: string
   cacheFlag?: Flag
-  /** The channel: "1" can be changed and cancelled, "3" is removed instead. */
+  /** "1": the aggregator's, can be changed and cancelled; "3": one of the company's own, is removed instead. */
   hotelSource?: string
   vendorCode?: string
   hotelName?: string

@@ -36,4 +36,6 @@ export function hotelStarIcons(code?: string | number) {
 export const isPrepaid = ({ paymentMethod = '' }: { paymentMethod?: string }) =>
   ['S', 'Y'].includes(paymentMethod)
 
+export const isPaidAtHotel = ({ paymentMethod }: { paymentMethod?: string }) => paymentMethod === 'T'
+
 export const hotelPayTypeName = codeText({ T: '现付', '0': '现付', S: '预付', '1': '预付' }, '不限')

@@ -1,9 +1,8 @@
 import { useApvOrderStore, useLoginStore, usePsgStore } from '@/core'
 import { isPrivateBooking } from '@/core/records/booking'
-import type { RoomRate } from '@/core/records/hotel'
 import { hotelOrderCache } from '@/services/orgConfig'
 import { isTravelOrderCellShown } from '@/services/rules/booking/cover'
-import type { HotelQuery } from '@/services/rules/hotel/params'
+import { isAggregator, type HotelQuery } from '@/services/rules/hotel/params'
 import { breaksPolicy } from '@/services/rules/hotel/roomTexts'
 import { activeTravellers } from '@/services/travellers'
 import { isApvOrderCellShown } from '@/widgets/approval/formChoice/requirement'
@@ -29,11 +28,9 @@ export function currentBooking(params: HotelQuery) {
 
 export type Booking = ReturnType<typeof currentBooking>
 
-export const isPrepaidPlan = ({ paymentmethod }: RoomRate) => paymentmethod === 'S' || paymentmethod === 'Y'
-
 /** The aggregator takes the money for such a room at once, and it can't be changed or cancelled. */
 export const isForceGuaranteed = ({ params, plan, userVO }: Booking) =>
-  params.hotelType === '1' &&
+  isAggregator(params) &&
   userVO.corpConfigVO?.forceGuarantee === '1' &&
   plan.forceGuarantee?.toLowerCase() === 'y' &&
   plan.paymentmethod === 'S'

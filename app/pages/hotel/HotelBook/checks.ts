@@ -1,6 +1,7 @@
 /** What has to hold before the order leaves, in this order. The user is told of the first fault, and the flow ends. */
 import { stopAtFault, usePsgStore } from '@/core'
 import { isPrivateBooking } from '@/core/records/booking'
+import { isPlanPaidAtHotel } from '@/core/records/hotel'
 import { isMobileNo, isSlashEnglishName } from '@/data'
 import { validateOnlinePayment } from '@/services/privateBooking'
 import { checkOrderContact } from '@/services/rules/booking/contact'
@@ -21,7 +22,7 @@ export async function validateHotelOrder(booking: Booking) {
   if (isAggregator(params)) await stopAtFault(guaranteeRules(booking))
   await checkCover(booking)
   await checkHotelApproval(booking)
-  if (isPrivateBooking(params) && plan.paymentmethod !== 'T') {
+  if (isPrivateBooking(params) && !isPlanPaidAtHotel(plan)) {
     await validateOnlinePayment({ corpCodeEq: userVO.corpCode, privateBookingFrontTypeEq: '2' })
   }
 }

@@ -1,6 +1,6 @@
 /** The request that creates the hotel item. */
 import { useJourneyStore } from '@/core'
-import type { GuaranteeCard } from '@/core/records/hotel'
+import { isPlanPaidAtHotel, isPrepaidPlan, type GuaranteeCard } from '@/core/records/hotel'
 import type { WithNulls } from '@/core/records/nulls'
 import { pick } from '@/core/records/pick'
 import type { HotelOrder, HotelOrderGuest } from '@/services/orders'
@@ -10,7 +10,7 @@ import { guaranteeCard } from '@/services/rules/hotel/guarantee'
 import { isAggregator } from '@/services/rules/hotel/params'
 import { breaksPolicy } from '@/services/rules/hotel/roomTexts'
 import { defaultCertificate } from '@/services/travellers'
-import { isPrepaidPlan, type Booking } from './booking'
+import type { Booking } from './booking'
 import { hotelOverStandardAmount, hotelPolicyReasons } from './prices'
 import { isTaken, roomsOf } from './rooms'
 
@@ -44,7 +44,7 @@ export function buildHotelOrderRequest(booking: Booking, paymentMode: 'A' | 'M')
     checkOutDate: params.checkOut,
     hotelAmenities: hotel.hotelAmenities,
     payment: hotelPaymentCode(booking),
-    paymentMode: plan.paymentmethod === 'T' ? '' : paymentMode,
+    paymentMode: isPlanPaidAtHotel(plan) ? '' : paymentMode,
     travelPrice: params.rateLimited,
     hotelCode: hotel.hotelCode || hotel.hotelId,
     countryCode: plan.selectCountryCode?.code,

@@ -1,9 +1,10 @@
 /** What a stay costs, and how much of it lies above the policy. */
 import { isPrivateBooking } from '@/core/records/booking'
+import { isPrepaidPlan } from '@/core/records/hotel'
 import { nextDay, unique } from '@/data'
 import { isAggregator } from '@/services/rules/hotel/params'
 import type { PriceItem } from '@/widgets/booking/prices'
-import { isPrepaidPlan, type Booking } from './booking'
+import type { Booking } from './booking'
 
 const cents = (amount: unknown) => Math.round((Number(amount) || 0) * 100)
 

@@ -1,5 +1,5 @@
 /** Narrowing the rates of a hotel, and asking for one again before it is booked. */
-import type { RoomRate } from '@/core/records/hotel'
+import { isPlanPaidAtHotel, type RoomRate } from '@/core/records/hotel'
 import { getSingleHotel } from '@/services/hotel'
 import { buildHotelDetailRequest, ratePlanMarks, type RoomEntry } from '@/services/rules/hotel/rates'
 import { detailOf } from './detail'
@@ -9,7 +9,7 @@ const withBreakfast = ['MEAL_ONE', 'MEAL_TWO', 'MEAL_EXIST']
 /** The chips, and the plans that each lets through. */
 export const rateFilters = {
   协议: (plan: RoomRate) => plan.specAuth === '1',
-  现付: (plan: RoomRate) => plan.paymentmethod === 'T',
+  现付: isPlanPaidAtHotel,
   预付: (plan: RoomRate) => plan.paymentmethod === 'S',
   含早: (plan: RoomRate) => withBreakfast.includes(plan.roomRates?.[0]?.meal ?? ''),
   免费取消: (plan: RoomRate) => plan.policies2?.cancelRule?.cancelable?.toLowerCase() === 'true',

@@ -1,8 +1,8 @@
 /** What a journey costs its payer. */
 import type { JourneyVO } from '@/core/records/journey'
-import { isPrepaid } from '@/services/codes/hotel'
+import { isPaidAtHotel, isPrepaid } from '@/services/codes/hotel'
 import { amountIn, flightCost, hotelCost, sumOf, trainCost, yuan } from '@/services/rules/order/costs'
-import { isHotelCharged } from '@/services/rules/order/items'
+import { isAggregatorItem, isHotelCharged } from '@/services/rules/order/items'
 
 /** The items that the page shows, and that the payment is for. */
 export function payableItems({ airItemVOList, trainItemVOList, hotelItemVOList, carItemVOList }: JourneyVO) {
@@ -11,9 +11,7 @@ export function payableItems({ airItemVOList, trainItemVOList, hotelItemVOList, 
   return {
     flights: applicable(airItemVOList),
     trains: applicable(trainItemVOList),
-    hotels: applicable(hotelItemVOList).filter(
-      (hotel) => hotel.paymentMethod !== 'T' && isHotelCharged(hotel),
-    ),
+    hotels: applicable(hotelItemVOList).filter((hotel) => !isPaidAtHotel(hotel) && isHotelCharged(hotel)),
     cars: carItemVOList ?? [],
   }
 }
@@ -43,7 +41,7 @@ export function billOf(journey: JourneyVO): PayBill {
 
   const hasExcess =
     journey.exceedStandardFlag === '1' &&
-    hotels.some((item) => isPrepaid(item) && item.hotelSource === '1' && item.exceedStandardAmount)
+    hotels.some((item) => isPrepaid(item) && isAggregatorItem(item) && item.exceedStandardAmount)
   if (hasExcess) {
     const excess = sumOf(hotels, (item) => yuan(item.exceedStandardAmount))
     return { ...shared, kind: 'excess', amount: text(excess) }

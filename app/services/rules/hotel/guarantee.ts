@@ -1,5 +1,5 @@
 /** Whether a stay that is paid at the hotel has to be guaranteed. */
-import type { GuaranteeRule, HotelParams } from '@/core/records/hotel'
+import { isPlanPaidAtHotel, type GuaranteeRule, type HotelParams } from '@/core/records/hotel'
 import { shanghai } from '@/data'
 import { arrivalClock } from './arrival'
 import { hotelQuery, type HotelQuery } from './params'
@@ -32,8 +32,9 @@ function guaranteeRuleHolds(query: HotelQuery, arrival?: string) {
 }
 
 export function needsHotelGuarantee(query = hotelQuery()) {
-  const { paymentmethod, guaranteeAuth } = query.hotelRatePlanVO ?? {}
-  if (paymentmethod !== 'T') return false
+  const plan = query.hotelRatePlanVO
+  if (!plan || !isPlanPaidAtHotel(plan)) return false
+  const { guaranteeAuth } = plan
   if (guaranteeAuth !== 'MAYBE_GUARANTEE') return guaranteeAuth === 'IS_GUARANTEE'
   const orders = query.separate ? (query.checkInInfo_separate ?? []) : [query.checkInInfo_integrate]
   return orders.some((slots) => guaranteeRuleHolds(query, slots?.expectTime))

@@ -1,6 +1,13 @@
 /** The rooms of a hotel with their rates, as the hotel page lists them. */
 import { isPrivateBooking } from '@/core/records/booking'
-import type { EnterpriseRoom, RatePlan, RatePlanForm, RoomRate, RoomType } from '@/core/records/hotel'
+import {
+  isPlanPaidAtHotel,
+  type EnterpriseRoom,
+  type RatePlan,
+  type RatePlanForm,
+  type RoomRate,
+  type RoomType,
+} from '@/core/records/hotel'
 import type { WithNulls } from '@/core/records/nulls'
 import { pick } from '@/core/records/pick'
 import { isExemptUser } from '@/core/records/user'
@@ -10,6 +17,7 @@ import { arraySort, unique } from '@/data/values'
 import { codeText } from '@/services/codes/codeText'
 import { serverFileUrl } from '@/services/files'
 import type { EnterpriseHotelDetail, HotelDetail } from '@/services/hotel'
+import { isAggregator } from './params'
 
 const hotelParams = () => useHotelStore().hotelParams
 
@@ -17,7 +25,7 @@ const specAuthFlags = { Y: '1', N: '0' } as const
 
 /** The fields for `getSingleHotel`, or without a `vendorList` for `queryEnterpriseHotelDetail`. */
 export function buildHotelDetailRequest() {
-  const { hotelType, checkIn, checkOut, marlundApprovalFormNo, ...chosen } = hotelParams()
+  const { checkIn, checkOut, marlundApprovalFormNo, ...chosen } = hotelParams()
   const { multiHotelReqParams: search = {}, singleHotelVO: hotel = {} } = chosen
   const { corpId, corpConfigVO } = useLoginStore().userVO
   const stay = {
@@ -29,7 +37,7 @@ export function buildHotelDetailRequest() {
       selectPsgParIdList: usePsgStore().selectPsg.flatMap(({ parId }) => parId ?? []),
     }),
   }
-  if (hotelType !== '1') {
+  if (!isAggregator()) {
     return {
       ...stay,
       cityCode: search.cityCodeEq,
@@ -147,7 +155,7 @@ function commonMarks(rate: RatePlan & EnterpriseRoom) {
     isShowForceGuarantee: rate.forceGuarantee?.toLowerCase() === 'y',
     invoiceState: rate.invoiceMode === 'H' && paymentmethod === 'S' && vendorCode === 'ELONG',
     isShowGuarantee:
-      paymentmethod === 'T' && !['NO_GUARANTEE', 'MAYBE_GUARANTEE'].includes(guaranteeAuth ?? ''),
+      isPlanPaidAtHotel(rate) && !['NO_GUARANTEE', 'MAYBE_GUARANTEE'].includes(guaranteeAuth ?? ''),
     isShowProtocolPrice: !isPrivate && ['1', 'Y'].includes(specAuth ?? ''),
     customProtocolIcon: rate.hotelLogApp ? serverFileUrl(rate.hotelLogApp) : '',
     isTMC: rate.specType === '2S',

@@ -4,8 +4,9 @@ import { i18n } from '@/core/i18n'
 import type { HotelItem, JourneyVO } from '@/core/records/journey'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { Dialog } from '@/lib'
+import { isPaidAtHotel } from '@/services/codes/hotel'
 import { cancelHotelItem, removeHotelItem } from '@/services/journey'
-import { isCacheOrder, isInPlanning, isPaidInAdvance } from './items'
+import { isCacheOrder, isInPlanning, isOwnHotelItem, isPaidInAdvance } from './items'
 
 const { t } = i18n.global
 
@@ -18,18 +19,18 @@ export function hotelCancelKind(
   journey: JourneyVO,
   user: UserVO,
 ): HotelCancelKind | undefined {
-  const { hotelBookStatus: status = '', hotelSource, paymentMethod } = hotel
-  if (isRestrictedUser(user) || (hotelSource === '3' && isPaidInAdvance(hotel))) return undefined
+  const { hotelBookStatus: status = '' } = hotel
+  if (isRestrictedUser(user) || (isOwnHotelItem(hotel) && isPaidInAdvance(hotel))) return undefined
   if (journey.jourState === '6') {
-    return paymentMethod === 'T' && ['CON', 'RES', 'NEW'].includes(status) ? 'room' : undefined
+    return isPaidAtHotel(hotel) && ['CON', 'RES', 'NEW'].includes(status) ? 'room' : undefined
   }
-  const isOpen = ['CON', 'RES', 'RCM', 'NEW'].includes(status) && hotelSource !== '3'
+  const isOpen = ['CON', 'RES', 'RCM', 'NEW'].includes(status) && !isOwnHotelItem(hotel)
   return isOpen && isInPlanning(journey) && journey.orderByOthers !== '1' ? 'order' : undefined
 }
 
 /** Asks, then sends. The page shows the new state afterwards. */
 export async function cancelHotel(hotel: HotelItem, journey: JourneyVO, kind: HotelCancelKind) {
-  const { hotelBookNo, hotelItemId, hotelSource, passengerVOList } = hotel
+  const { hotelBookNo, hotelItemId, passengerVOList } = hotel
   const question = t(isCacheOrder(hotel) ? 'OrderCacheCancelHotelTips' : 'orderCancelHotelTips')
   await Dialog.confirm({
     content: h('p', { style: 'text-align: justify' }, [
@@ -40,6 +41,6 @@ export async function cancelHotel(hotel: HotelItem, journey: JourneyVO, kind: Ho
     ]),
     ...(kind === 'room' && { confirmText: t('orderConfirmApplyCancel') }),
   })
-  const send = kind === 'room' && hotelSource === '3' ? removeHotelItem : cancelHotelItem
+  const send = kind === 'room' && isOwnHotelItem(hotel) ? removeHotelItem : cancelHotelItem
   await send({ hotelBookNo, hotelItemId, corpId: passengerVOList?.[0]?.corpId ?? journey.corpId })
 }

@@ -44,6 +44,9 @@ export const isSingleProduct = (journey: JourneyVO) =>
   hasOnly(journey, 'train') ||
   hasOnly(journey, 'hotel')
 
+export const isAggregatorItem = ({ hotelSource }: HotelItem) => hotelSource === '1'
+export const isOwnHotelItem = ({ hotelSource }: HotelItem) => hotelSource === '3'
+
 /** Nothing but hotels, all booked through the own channel: "3" to the single-product detail, "1" to the classic one. */
 export const onlyOwnHotel = (journey: JourneyVO, ownSource = '3') =>
   hasOnly(journey, 'hotel') && journey.hotelItemVOList!.every(({ hotelSource }) => hotelSource === ownSource)

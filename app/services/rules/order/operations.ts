@@ -18,7 +18,7 @@ import { queryOnlinePayment, type PaymentConfig } from '@/services/orgConfig'
 import { validateOnlinePayment } from '@/services/privateBooking'
 import { checkTrainTimeValid } from '../train/hours'
 import { amountIn } from './costs'
-import { hasItems, hasOnly, isPaidInAdvance, onlyOwnHotel } from './items'
+import { hasItems, hasOnly, isOwnHotelItem, isPaidInAdvance, onlyOwnHotel } from './items'
 import { confirmTicketing } from './submission'
 
 const { t } = i18n.global
@@ -127,9 +127,7 @@ export async function applyCancelOrder(journey: JourneyVO, host: OperationHost) 
 
 function hasPrepaidHotel({ hotelItemVOList = [] }: JourneyVO) {
   const ownHotelsArePrepaid = useLoginStore().userVO.onlinePaymentVO?.paymentType === '0'
-  return hotelItemVOList.some(
-    (hotel) => isPrepaid(hotel) || (hotel.hotelSource === '3' && ownHotelsArePrepaid),
-  )
+  return hotelItemVOList.some((hotel) => isPrepaid(hotel) || (isOwnHotelItem(hotel) && ownHotelsArePrepaid))
 }
 
 export const hasTickets = (journey: JourneyVO) => hasItems(journey, 'flight') || hasItems(journey, 'train')

@@ -5,7 +5,7 @@ import { sumInCents, twoDecimals } from '@/data'
 import { isPrepaid } from '@/services/codes/hotel'
 import type { PaymentConfig } from '@/services/orgConfig'
 import { carCost, flightCost, hotelCost, sumOf, trainCost, yuan } from '@/services/rules/order/costs'
-import { isHotelCharged } from '@/services/rules/order/items'
+import { isAggregatorItem, isHotelCharged } from '@/services/rules/order/items'
 
 const chargedHotels = ({ hotelItemVOList = [] }: JourneyVO) => hotelItemVOList.filter(isHotelCharged)
 
@@ -27,7 +27,7 @@ export function journeyPrices(journey: JourneyVO, user: UserVO) {
   }
 }
 
-const mayHaveOwnShare = (hotel: HotelItem) => hotel.hotelSource === '1' && isPrepaid(hotel)
+const mayHaveOwnShare = (hotel: HotelItem) => isAggregatorItem(hotel) && isPrepaid(hotel)
 
 /** What the traveller pays above the travel standard; nothing where that isn't shown. */
 export function hotelPolicyPriceTotal(journey: JourneyVO, payConfig?: PaymentConfig) {

@@ -3,10 +3,12 @@ import type { HotelItem, HotelReview, JourneyVO } from '@/core/records/journey'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { formatDateYmd, sumInCents, twoDecimals } from '@/data'
 import { codeText } from '@/services/codes/codeText'
+import { isPaidAtHotel } from '@/services/codes/hotel'
 import { breakfastText } from '@/services/rules/hotel/rates'
 import { hotelCost } from '@/services/rules/order/costs'
 import type { Fact } from '@/services/rules/order/detail/common'
 import { internetText, prePayText } from '@/services/rules/order/detail/hotels'
+import { isAggregatorItem } from '@/services/rules/order/items'
 
 /** The catalogue's key of a state's picture. It doesn't have them all. */
 export const stampKey = codeText(
@@ -79,7 +81,7 @@ function guaranteeState({ isTcGuarantee, creditcardAssureStatus }: HotelItem) {
 }
 
 export function chargeFacts(hotel: HotelItem): Fact[] {
-  const isPaidBefore = hotel.paymentMethod !== 'T'
+  const isPaidBefore = !isPaidAtHotel(hotel)
   const fee = serviceFeeOf(hotel)
   return [
     ['支付方式：', isPaidBefore ? '预付' : '现付'],
@@ -117,7 +119,7 @@ export const showModifyOrder = (hotel: HotelItem, journey: JourneyVO, user: User
   user.corpConfigVO?.partialCheckOutFlag === '1' &&
   !isRestrictedUser(user) &&
   journey.orderByOthers !== '1' &&
-  hotel.hotelSource === '1' &&
+  isAggregatorItem(hotel) &&
   !['CAN', 'HAC', 'TST'].includes(hotel.hotelBookStatus ?? '') &&
   !(journey.travelPolicyId && hotel.roomCount === 1) &&
   !hotel.jourHotelitemHistoryVO

@@ -2,6 +2,7 @@
 import type { HotelGuest, HotelItem } from '@/core/records/journey'
 import { maskName } from '@/data'
 import { codeText } from '@/services/codes/codeText'
+import { isPaidAtHotel } from '@/services/codes/hotel'
 import { breakfastText } from '../../hotel/rates'
 import { dayText, policyOf, type Fact, type Mark, type Policy } from './common'
 
@@ -44,12 +45,12 @@ export function stayFacts(hotel: HotelItem): Fact[] {
 }
 
 export function paymentFacts(hotel: HotelItem): Fact[] {
-  const isPaidAtHotel = hotel.paymentMethod === 'T'
+  const atHotel = isPaidAtHotel(hotel)
   const guarantee = hotel.isTcGuarantee === '1' ? 'TC代担保' : hotel.creditcardAssureStatus === 1 && '已担保'
   const paid = prePayText(hotel.prePayStatus)
   return [
-    ['支付信息：', isPaidAtHotel ? dotted('现付', guarantee) : dotted('预付', guarantee, paid ?? '未支付')],
-    ['支付时限：', !isPaidAtHotel && !paid && (hotel.paymentDeadLine || false)],
+    ['支付信息：', atHotel ? dotted('现付', guarantee) : dotted('预付', guarantee, paid ?? '未支付')],
+    ['支付时限：', !atHotel && !paid && (hotel.paymentDeadLine || false)],
   ]
 }
 
