@@ -1,6 +1,9 @@
 /** Certificate types and the rules for a certificate of each. */
 import { firstFault, isIdCardNo, isOtherCertNo, isPassportNo } from './validators'
 
+export const isIdCardType = (type?: string | null) => type === '1'
+export const isPassportType = (type?: string | null) => type === '2'
+
 const identity = /^(.{15}|.{18})$/
 const any = /^.{1,50}$/
 const military = /^.{6,8}$/
@@ -88,8 +91,8 @@ interface CheckedCertificate {
 export function certificateFault(cert: CheckedCertificate) {
   const type = cert.type ?? cert.certType
   const number = cert.certNo ?? ''
-  const isResidentId = type === '1'
-  const hasPattern = type === '2' ? isPassportNo : isOtherCertNo
+  const isResidentId = isIdCardType(type)
+  const hasPattern = isPassportType(type) ? isPassportNo : isOtherCertNo
   // The newer permanent residence card has 18 characters and says itself where its holder is from.
   const isNewResidenceCard = type === '11' && /^9.{17}$/.test(number)
   const needsOrigin = !!rulesOf(type)[4] && !isNewResidenceCard
@@ -106,7 +109,7 @@ export function certificateFault(cert: CheckedCertificate) {
 }
 
 const isResidentIdNo = (number: string | null | undefined, type: Code): number is string =>
-  String(type) === '1' && number?.length === 18
+  isIdCardType(String(type)) && number?.length === 18
 
 /** "YYYY-MM-DD" from a resident identity number of 18 characters. */
 export const birthDateFromIdNo = (number: string | null | undefined, type: Code) =>

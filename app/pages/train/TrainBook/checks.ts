@@ -2,7 +2,7 @@
 import { stopAtFault } from '@/core'
 import { isPrivateBooking } from '@/core/records/booking'
 import type { BookingPassenger } from '@/core/records/passenger'
-import { isIdCardNo, isMobileNo, isOtherCertNo, isPassportNo } from '@/data'
+import { isIdCardNo, isMobileNo, isOtherCertNo, isPassportNo, isPassportType } from '@/data'
 import { certTypesByProduct } from '@/services/codes/passenger'
 import { checkOrderContact } from '@/services/rules/booking/contact'
 import { checkCover } from '@/services/rules/booking/cover'
@@ -57,7 +57,7 @@ function checkTraveller(traveller: BookingPassenger, { certList, params }: Booki
       [!certTypesByProduct[certList].includes(type), '证件类型无效'],
       [numberRules[type]?.(certNO) === false, '证件号码格式有误'],
       [expiringTypes.includes(type) && !expiryDate, '证件有效期不能为空'],
-      [type === '2' && !nation, '国籍/地区不能为空'],
+      [isPassportType(type) && !nation, '国籍/地区不能为空'],
       [!isMobileNo(traveller.mobile), '手机号格式错误'],
       [needsRealName && !birthDate, '出生日期不能为空'],
       [needsRealName && !traveller.gender, '性别不能为空'],

@@ -1,5 +1,5 @@
 /** The order of a train booking. A field that doesn't apply is absent. */
-import { shanghai } from '@/data'
+import { isIdCardType, shanghai } from '@/data'
 import type { TrainOrder, TrainPassenger } from '@/services/orders'
 import { journeyContactFields, ruleFields } from '@/services/rules/booking/order'
 import { defaultCertificate } from '@/services/travellers'
@@ -107,7 +107,7 @@ function buildTrainPassengers({ travellers, userVO }: Booking): TrainPassenger[]
     return {
       certType: cert.type,
       certNo: cert.certNO,
-      ...(cert.type !== '1' && cert.type !== '12' && { expireDate: cert.expiryDate }),
+      ...(!isIdCardType(cert.type) && cert.type !== '12' && { expireDate: cert.expiryDate }),
       holderNationality: cert.nation,
       gender,
       birthday: cert.birthDate || traveller.birthday,

@@ -6,6 +6,7 @@ import {
   isEmail,
   isEnglishName,
   isIdCardNo,
+  isIdCardType,
   isLettersOnly,
   isMobileNo,
   isPassportNo,
@@ -80,7 +81,7 @@ export function rulesOf({
   email,
   cert,
 }: IntlForm): [boolean, string][] {
-  const isIdCard = cert.type === '1'
+  const isIdCard = isIdCardType(cert.type)
   const isDocument = isTravelDocument(cert.type)
   return [
     [!englishXing, '英文姓不能为空'],

@@ -3,7 +3,7 @@ import { useFlightStore, useTrainStore } from '@/core'
 import type { CertCard } from '@/core/records/certificate'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { pick } from '@/core/records/pick'
-import { genderFromIdNo } from '@/data'
+import { genderFromIdNo, isPassportType } from '@/data'
 import { certFieldVisibility } from '@/services/rules/flight/certificates'
 import {
   validateFlightPassenger,
@@ -66,7 +66,7 @@ const train: Product = {
   placeholder: '必填',
   shown: ({ remarkDisplay }, certType) => ({
     expiryDate: ['2', '3', '4', '8', '10', '11'].includes(certType),
-    nation: certType === '2',
+    nation: isPassportType(certType),
     genderAndBirth: ['2', '4'].includes(useTrainStore().trainParams.tickets?.channel ?? ''),
     remark: remarkDisplay === '0',
   }),

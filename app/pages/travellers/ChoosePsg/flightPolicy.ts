@@ -2,6 +2,7 @@
 import { localStore, stillOnPage, useFlightStore, useLoginStore, usePsgStore } from '@/core'
 import type { BrokenRule } from '@/core/records/booking'
 import type { SolutionGroup } from '@/core/records/flight'
+import { isIdCardType } from '@/data/certificates'
 import { buildRefFlight, checkTravelPolicy } from '@/services/journey'
 import { findRefSolution } from '@/services/rules/flight/rows'
 import { defaultCertificate, requestIds } from '@/services/travellers'
@@ -47,7 +48,7 @@ function policyRequest(expectedTime: string) {
     psgNum: travellers.length,
     certNum: travellers.flatMap((traveller) => {
       const { type, certNO } = defaultCertificate(traveller) ?? {}
-      return type === '1' && certNO ? [certNO] : []
+      return isIdCardType(type) && certNO ? [certNO] : []
     }),
     parIds: requestIds(travellers),
   } as const

@@ -3,6 +3,7 @@ import { stopWithAlert } from '@/core/flow'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { checkRealPar } from '@/core/request/people'
 import { useLoginStore } from '@/core/stores/login'
+import { isIdCardType } from '@/data/certificates'
 import { assertDistinctCertificates } from '@/data/travellers'
 import { Dialog } from '@/lib/dialog'
 import { defaultCertificate } from '@/services/travellers'
@@ -15,7 +16,9 @@ export async function checkTempPassengers(
   const { corpCode } = useLoginStore().userVO
   const strangers = travellers.flatMap((traveller) => {
     const { type, certNO: idCardNo } = defaultCertificate(traveller) ?? {}
-    return traveller.parId || type !== '1' ? [] : [{ parName: traveller[nameField], idCardNo, corpCode }]
+    return traveller.parId || !isIdCardType(type)
+      ? []
+      : [{ parName: traveller[nameField], idCardNo, corpCode }]
   })
   if (!strangers.length) return
   const known = await checkRealPar(strangers)

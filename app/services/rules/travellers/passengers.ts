@@ -8,6 +8,8 @@ import {
   certNeedsExpiry,
   certNeedsExtraFields,
   certNoLengthValid,
+  isIdCardType,
+  isPassportType,
 } from '@/data/certificates'
 import { shanghai } from '@/data/day'
 import {
@@ -29,7 +31,7 @@ type Rules = Parameters<typeof stopAtFault>[0]
 
 const numberRules = ({ certNO, type }: CertCard): Rules => [
   [!certNO, '证件号码不能为空'],
-  [!(type === '1' ? isIdCardNo : isPassportNo)(certNO), '证件号码格式错误'],
+  [!(isIdCardType(type) ? isIdCardNo : isPassportNo)(certNO), '证件号码格式错误'],
 ]
 
 const contactRules = ({ mobile, email }: BookingPassenger): Rules => [
@@ -53,7 +55,7 @@ export const validatePassenger = (
   stopAtFault([
     ...numberRules(cert),
     [needExpiry && !cert.expiryDate, '证件有效期不能为空'],
-    [cert.type === '2' && !cert.nation, '国籍/地区不能为空'],
+    [isPassportType(cert.type) && !cert.nation, '国籍/地区不能为空'],
     [needGenderBirth && !passenger.gender, '性别不能为空'],
     [needGenderBirth && !cert.birthDate, '出生日期不能为空'],
     ...contactRules(passenger),
@@ -75,8 +77,8 @@ function flightRules(passenger: BookingPassenger, cert: CertCard): Rules {
     [!certNO, '证件号码不能为空'],
     [!certTypesByProduct.FLIGHT.includes(type ?? ''), '证件类型无效'],
     [
-      (type === '1' && !isIdCardNo(certNO)) ||
-        (type === '2' && !isPassportNo(certNO)) ||
+      (isIdCardType(type) && !isIdCardNo(certNO)) ||
+        (isPassportType(type) && !isPassportNo(certNO)) ||
         !certNoLengthValid(type, certNO),
       '证件号码格式错误',
     ],
