@@ -28,6 +28,10 @@ export type BookingPassenger = ParInfo &
     trainItemID?: Id
   }>
 
+/** The traveller's remark, for a request; only where the company asks for one, which it says by "0". */
+export const remarkField = ({ remarkDisplay, parreMark }: BookingPassenger) =>
+  remarkDisplay === '0' ? { parreMark } : {}
+
 /** A company person as a selection holds it. */
 export type SelectedPerson = ServerPerson &
   Pick<BookingPassenger, 'emailLanguage' | 'parreMark' | 'engsName_edit' | 'enggName_edit'>

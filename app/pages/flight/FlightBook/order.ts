@@ -1,7 +1,7 @@
 /** The order that creates the journey. */
 import type { CertCard } from '@/core/records/certificate'
 import type { InsureSegment } from '@/core/records/flight'
-import type { BookingPassenger } from '@/core/records/passenger'
+import { remarkField, type BookingPassenger } from '@/core/records/passenger'
 import { pick } from '@/core/records/pick'
 import { certNeedsExtraFields, countryChineseName, countryEnglishName, dayjs } from '@/data'
 import type { CombinedFlightOrder, FlightOrder, FlightPassenger } from '@/services/orders'
@@ -141,7 +141,7 @@ function buildJourneyPassengers(booking: Booking): FlightPassenger[] {
         'itemId',
         'mailAddr',
       ]),
-      ...(passenger.remarkDisplay === '0' && { parreMark: passenger.parreMark }),
+      ...remarkField(passenger),
       isTempPsg: passenger.parId ? '0' : '1',
       employeeNo: passenger.parId ? passenger.employeeNo : '临客',
       corpName,

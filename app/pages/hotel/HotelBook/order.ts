@@ -2,6 +2,7 @@
 import { useJourneyStore } from '@/core'
 import { isPlanPaidAtHotel, isPrepaidPlan, type GuaranteeCard } from '@/core/records/hotel'
 import type { WithNulls } from '@/core/records/nulls'
+import { remarkField } from '@/core/records/passenger'
 import { pick } from '@/core/records/pick'
 import type { HotelOrder, HotelOrderGuest } from '@/services/orders'
 import { ruleFields } from '@/services/rules/booking/order'
@@ -98,7 +99,7 @@ function buildHotelGuests({ params, plan, userVO }: Booking) {
         email: guest.email,
         costCenterInfo: guest.costCenter,
         ...pick(guest, ['costCenterType', 'departmentId', 'itemId']),
-        ...(guest.remarkDisplay === '0' && { parreMark: guest.parreMark }),
+        ...remarkField(guest),
         isTempPsg: guest.parId ? '0' : '1',
         employeeNo: guest.parId ? guest.employeeNo : '临客',
         isCheckInPerson: guest === slots[0] ? '1' : '0',

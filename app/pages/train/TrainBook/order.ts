@@ -1,4 +1,5 @@
 /** The order of a train booking. A field that doesn't apply is absent. */
+import { remarkField } from '@/core/records/passenger'
 import { isIdCardType, shanghai } from '@/data'
 import type { TrainOrder, TrainPassenger } from '@/services/orders'
 import { journeyContactFields, ruleFields } from '@/services/rules/booking/order'
@@ -120,7 +121,7 @@ function buildTrainPassengers({ travellers, userVO }: Booking): TrainPassenger[]
       costCenterType,
       departmentId,
       itemId,
-      ...(traveller.remarkDisplay === '0' && { parreMark: traveller.parreMark }),
+      ...remarkField(traveller),
       isTempPsg: flag(!parId),
       employeeNo: parId ? traveller.employeeNo : '临客',
       corpId: userVO.corpId,

@@ -2,7 +2,7 @@
 import { stopAtFault, stopWithAlert, useApvOrderStore, useLoginStore } from '@/core'
 import type { ApprovalForm, BookingParams } from '@/core/records/booking'
 import type { WithNulls } from '@/core/records/nulls'
-import type { BookingPassenger } from '@/core/records/passenger'
+import { remarkField, type BookingPassenger } from '@/core/records/passenger'
 import { isMarlundUser } from '@/core/records/user'
 import { approvalItemCheck, type ApprovalCheck } from '@/services/approval'
 
@@ -40,11 +40,11 @@ export function checkCover({ params, showApvOrder, showTravelOrder, needPolicy }
 const approvalTravellers = (travellers: BookingPassenger[]) => ({
   parVOList: travellers
     .filter(({ parId }) => parId)
-    .map(({ parId, parChnName, parEngName, parreMark, remarkDisplay }) => ({
-      parId,
-      chngName: parChnName,
-      enggName: parEngName,
-      ...(remarkDisplay === '0' && { parreMark }),
+    .map((traveller) => ({
+      parId: traveller.parId,
+      chngName: traveller.parChnName,
+      enggName: traveller.parEngName,
+      ...remarkField(traveller),
     })),
   psgNameList: travellers.filter(({ parId }) => !parId).map(({ parChnName }) => parChnName),
 })
