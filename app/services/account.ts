@@ -1,5 +1,5 @@
 import { forgetUser } from '@/core/forgetUser'
-import { FlowEnded, stopWithAlert } from '@/core/flow'
+import { stopWithAlert } from '@/core/flow'
 import type { Id } from '@/core/records/person'
 import { normalizeUserVO, type LoginRecord, type SsoMarks } from '@/core/records/user'
 import { isRefusal } from '@/core/request/failure'
@@ -72,7 +72,7 @@ function signIn<Fields extends PasswordLogin>(operation: 'login' | 'SSOlogin') {
     const signedIn = await withCleanUp(async () => {
       const answer = await serviceApi[operation]<LoginAnswer | null>({ requestObject: fields }).catch(
         (failure: unknown) => {
-          if (failure instanceof FlowEnded && isRefusal(failure)) admit(last)
+          if (isRefusal(failure)) admit(last)
           throw failure
         },
       )

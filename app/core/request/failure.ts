@@ -40,7 +40,15 @@ const unansweredCodes = new Set(['NO_ANSWER', 'HTTP_UNREACHABLE'])
 const hasSpoken = ({ messageCode }: Envelope) => Boolean(messageCode && !unansweredCodes.has(messageCode))
 
 /** Whether the server itself has said no, so that asking again does nothing twice. */
-export const isRefusal = ({ envelope }: FlowEnded) => hasSpoken(envelope)
+export const isRefusal = (failure: unknown): failure is FlowEnded =>
+  failure instanceof FlowEnded && hasSpoken(failure.envelope)
+
+/** After a lost answer, or a success without its result, the server may have done it. */
+export const mayBeDone = (failure: unknown): failure is FlowEnded =>
+  failure instanceof FlowEnded && !hasSpoken(failure.envelope)
+
+export const failedWith = (failure: unknown, ...codes: string[]): failure is FlowEnded =>
+  failure instanceof FlowEnded && codes.some((code) => code === failure.envelope.messageCode)
 
 export const withUnknownResult = <T>(envelope: Envelope<T>, decision: Decision): Envelope<T> =>
   hasSpoken(envelope)
@@ -79,7 +87,7 @@ export function handleMessageCode(envelope: Envelope) {
 
 /** For a flow that doesn't act on the codes that the road keeps silent about: tells those too, and ends the flow. */
 export function tellSilentRefusal(failure: unknown): never {
-  if (failure instanceof FlowEnded && isRefusal(failure)) {
+  if (isRefusal(failure)) {
     const { messageCode = '', messageDescription } = failure.envelope
     const isUntold = messageDescription ? isSilent(messageCode) : !loginEndingCodes.has(messageCode)
     if (isUntold) void Dialog.alert(messageDescription || '操作未成功')

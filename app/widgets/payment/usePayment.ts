@@ -16,6 +16,7 @@ import {
 import { isPrivate } from '@/core/records/booking'
 import type { JourneyVO } from '@/core/records/journey'
 import { paidByCompanyCode } from '@/core/request/decisions'
+import { failedWith } from '@/core/request/failure'
 import { beginVisit, currentVisit } from '@/core/visit'
 import { isWebAddress } from '@/data'
 import { Dialog, Toast } from '@/lib'
@@ -100,8 +101,7 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
   async function send(method: PayMethod, request: PayRequest, bill: Bill) {
     const { code, purse } = method
     const reply = await page.send(method, request).catch((failure: unknown): PayAddress => {
-      const isPaidByCompany =
-        code === 'e' && failure instanceof FlowEnded && failure.envelope.messageCode === paidByCompanyCode
+      const isPaidByCompany = code === 'e' && failedWith(failure, paidByCompanyCode)
       if (!isPaidByCompany) throw failure
       return {}
     })

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
-import { FlowEnded, useOnce } from '@/core'
+import { useOnce } from '@/core'
+import { failedWith } from '@/core/request/failure'
 import { wantsSmsCheck } from '@/services/rules/refund/decide'
 
 /**
@@ -14,7 +15,7 @@ export function useSmsCheck<A extends unknown[]>(flow: (...args: A) => Promise<u
     try {
       await flow(...args)
     } catch (failure) {
-      if (failure instanceof FlowEnded && failure.envelope.messageCode === wantsSmsCheck) {
+      if (failedWith(failure, wantsSmsCheck)) {
         refused = args
         verifyPopup.modelValue = true
       }

@@ -1,8 +1,9 @@
 import { onMounted } from 'vue'
-import { FlowEnded, queryApvRuleRefund, stillOnPage, stopWithAlert, useI18n, useRouter } from '@/core'
+import { queryApvRuleRefund, stillOnPage, stopWithAlert, useI18n, useRouter } from '@/core'
 import { isBusiness } from '@/core/records/booking'
 import type { ChangeFare, Ticket } from '@/core/records/ticket'
 import { isRestrictedUser } from '@/core/records/user'
+import { failedWith } from '@/core/request/failure'
 import { Dialog } from '@/lib'
 import { submitB2GChgApply, submitChgApply, supAmountForSubmitFlightChgApply } from '@/services/bctkt'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
@@ -64,8 +65,8 @@ export function useSubmission(visit: Visit) {
   }
 
   async function offerAgent(failure: unknown) {
-    const { messageCode, messageDescription: message } = failure instanceof FlowEnded ? failure.envelope : {}
-    if (messageCode !== refusedByAirline) throw failure
+    if (!failedWith(failure, refusedByAirline)) throw failure
+    const message = failure.envelope.messageDescription
     if (await Dialog.choose({ message, confirmText: '转人工处理', cancelText: '重新改签' }))
       return router.back()
     visit.isB2g = false

@@ -1,5 +1,6 @@
 /** A flight of an approval form is only sold when trains can be compared with it. */
-import { FlowEnded, stopWithAlert, useFlightStore } from '@/core'
+import { stopWithAlert, useFlightStore } from '@/core'
+import { failedWith } from '@/core/request/failure'
 import { queryTickets, queryTransferTickets } from '@/services/train'
 import { buildTrainRequest } from './requests'
 
@@ -15,7 +16,7 @@ export async function compareWithTrains() {
       () => undefined,
       (error: unknown) => error,
     )
-  if (failure instanceof FlowEnded && noTrains.includes(failure.envelope.messageCode ?? '')) {
+  if (failedWith(failure, ...noTrains)) {
     await stopWithAlert('未查询到火车，无法进行比价计算')
   }
 }

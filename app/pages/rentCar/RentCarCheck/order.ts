@@ -1,13 +1,5 @@
 /** The order of a chosen car: its counts and prices, its checks, and the way to the journey number. */
-import {
-  FlowEnded,
-  stopAtFault,
-  useCarStore,
-  useJourneyStore,
-  useLoginStore,
-  usePsgStore,
-  type Need,
-} from '@/core'
+import { stopAtFault, useCarStore, useJourneyStore, useLoginStore, usePsgStore, type Need } from '@/core'
 import type { OfferedCar, CarParams } from '@/core/records/car'
 import { isRefusal, whenTold } from '@/core/request/failure'
 import { Dialog } from '@/lib'
@@ -124,7 +116,7 @@ export async function submitCarOrder(ride: Ride): Promise<void> {
     await placeOrder(ride.carInfo, () => createCarItem(order))
   } catch (failure) {
     // A lost answer or a success without a number is no refusal: the car may have been ordered.
-    if (!(failure instanceof FlowEnded && isRefusal(failure))) throw failure
+    if (!isRefusal(failure)) throw failure
     await whenTold(failure)
     const message = failure.envelope.messageDescription
     await Dialog.confirm({ title: '下单失败', message, confirmText: '再次提交' })

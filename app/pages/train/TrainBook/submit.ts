@@ -1,6 +1,6 @@
 import { h } from 'vue'
-import { FlowEnded } from '@/core'
 import { isRestrictedUser } from '@/core/records/user'
+import { failedWith } from '@/core/request/failure'
 import { Dialog } from '@/lib'
 import { createTrainItem, createTrainTransferItem, suppAmountForCreateTrainItem } from '@/services/journey'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
@@ -24,7 +24,7 @@ export async function submitTrainOrder(booking: Booking) {
 }
 
 async function offerRelink(failure: unknown, { params }: Booking): Promise<never> {
-  if (failure instanceof FlowEnded && failure.envelope.messageCode === 'BIZ_PURCHASEACCOUNT_BUILDERROR_NEW') {
+  if (failedWith(failure, 'BIZ_PURCHASEACCOUNT_BUILDERROR_NEW')) {
     await Dialog.confirm({
       content: h(RelinkReasons, { text: failure.envelope.messageDescription ?? '' }),
       className: 'custom-dialog',

@@ -1,6 +1,6 @@
-import { currentVisit, FlowEnded, hybridOrderFinish, stopWithAlert } from '@/core'
+import { currentVisit, hybridOrderFinish, stopWithAlert } from '@/core'
 import type { Id } from '@/core/records/person'
-import { isRefusal } from '@/core/request/failure'
+import { mayBeDone } from '@/core/request/failure'
 import { Dialog } from '@/lib'
 
 /**
@@ -16,8 +16,7 @@ export async function placeOrder(
   const visit = currentVisit()
   choice.isOrdered = true
   const journeyNo = await create().catch((failure: unknown) => {
-    // After a lost answer, or one without a number, the order may exist.
-    choice.isOrdered = failure instanceof FlowEnded && !isRefusal(failure)
+    choice.isOrdered = mayBeDone(failure)
     throw failure
   })
   await handOver(journeyNo)

@@ -1,7 +1,6 @@
 /** A ticket that has been decided on is out of date: no step back or forward may offer its form again. */
 import { toRaw } from 'vue'
-import { FlowEnded } from '@/core/flow'
-import { isRefusal, tellSilentRefusal, whenTold } from '@/core/request/failure'
+import { failedWith, isRefusal, mayBeDone, tellSilentRefusal, whenTold } from '@/core/request/failure'
 import { withCleanUp } from '@/core/request/serviceApi'
 import { beginVisit, stillOnPage } from '@/core/visit'
 
@@ -15,14 +14,13 @@ export const wantsSmsCheck = 'YEE_ERROR_108'
 
 /** For a `catch`: the road keeps some codes silent for the pages to act on, and a flow acts on one at most. */
 export const tellUnless = (handledCode?: string) => (failure: unknown) => {
-  if (failure instanceof FlowEnded && failure.envelope.messageCode === handledCode) throw failure
+  if (handledCode && failedWith(failure, handledCode)) throw failure
   return tellSilentRefusal(failure)
 }
 
 /** After a lost answer the page is out of date. Made anew, a list asks the server and a form turns the user back. */
-function renewUnlessRefused(failure: unknown): never {
-  if (failure instanceof FlowEnded && !isRefusal(failure))
-    void stillOnPage(whenTold(failure)).finally(beginVisit)
+function renewIfMayBeDone(failure: unknown): never {
+  if (mayBeDone(failure)) void stillOnPage(whenTold(failure)).finally(beginVisit)
   throw failure
 }
 
@@ -49,10 +47,10 @@ export function decideOn<Answer>(
       if (isRefused?.(answer)) reopen()
       return answer
     } catch (failure) {
-      if (failure instanceof FlowEnded && isRefusal(failure)) reopen()
+      if (isRefusal(failure)) reopen()
       throw failure
     }
   })
-    .catch(renewUnlessRefused)
+    .catch(renewIfMayBeDone)
     .catch(tellUnless(handles))
 }
