@@ -10,7 +10,7 @@ import type {
 } from '@/core/records/hotel'
 import type { Paged } from '@/core/records/paged'
 import type { Id } from '@/core/records/person'
-import { listCall, maybeCall } from '@/core/request/serverCall'
+import { listCall, maybeCall, recordCall } from '@/core/request/serverCall'
 import type { PageQuery } from './common'
 
 export const searchMultiHotel = maybeCall<
@@ -80,7 +80,8 @@ export interface HotelDetail extends HotelFacts {
   singleRoomTypeGroups?: { groupId?: Id }[]
 }
 
-export const getSingleHotel = maybeCall<HotelDetailQuery, HotelDetail>('getSingleHotel', {
+/** A record with nothing in it is a hotel without rooms. */
+export const getSingleHotel = recordCall<HotelDetailQuery, HotelDetail>('getSingleHotel', {
   quiet: true,
   keepNulls: true,
 })
@@ -90,7 +91,7 @@ export interface EnterpriseHotelDetail extends HotelFacts {
   enterpriseHotelVO?: { infomark?: string }
 }
 
-export const queryEnterpriseHotelDetail = maybeCall<
+export const queryEnterpriseHotelDetail = recordCall<
   StayQuery & { hotelId?: Id; corpCode?: string },
   EnterpriseHotelDetail
 >('queryEnterpriseHotelDetail', { quiet: true, keepNulls: true })

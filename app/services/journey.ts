@@ -2,7 +2,15 @@ import type { BrokenRule } from '@/core/records/booking'
 import type { SolutionRef } from '@/core/records/flight'
 import type { ApvRule, Id, TravelPolicy } from '@/core/records/person'
 import type { CorpPref } from '@/core/records/user'
-import { listCall, maybeCall, pageCall, required, requiredCall, serverCall } from '@/core/request/serverCall'
+import {
+  listCall,
+  maybeCall,
+  pageCall,
+  recordCall,
+  required,
+  requiredCall,
+  serverCall,
+} from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 import type { TravelOrder } from './bizTripSlip'
 import { noJourneyNo, type AttachFileVO, type Attachments, type PageQuery } from './common'
@@ -48,10 +56,9 @@ interface CancelCheck {
   validateMsg?: string
 }
 
-const checkApplyCancel = maybeCall<{ journeyNo: string; cdFlag: 'C' }, CancelCheck>('validateApplyCancel')
-
-export const validateApplyCancel = async (fields: { journeyNo: string; cdFlag: 'C' }) =>
-  (await checkApplyCancel(fields)) ?? required<CancelCheck>(undefined)
+export const validateApplyCancel = recordCall<{ journeyNo: string; cdFlag: 'C' }, CancelCheck>(
+  'validateApplyCancel',
+)
 
 export const applyCancel = serverCall<Id>('applyCancel')
 /** An empty answer means that nothing was attached. */
@@ -157,12 +164,10 @@ interface PolicyCheck extends LegIndexes {
   sequenceOd?: number
 }
 
-const brokenRules = maybeCall<PolicyCheck, { owlist?: BrokenRule[]; rtlist?: BrokenRule[] }>(
+/** The rules that the outbound and the return leg break. A record without lists says that none is. */
+export const checkTravelPolicy = recordCall<PolicyCheck, { owlist?: BrokenRule[]; rtlist?: BrokenRule[] }>(
   'checkTravelPolicy',
 )
-/** The rules that the outbound and the return leg break. A record without lists says that none is; no record says nothing. */
-export const checkTravelPolicy = async (check: Parameters<typeof brokenRules>[0]) =>
-  (await brokenRules(check)) ?? required<never>(undefined)
 /** The recommended fare of each leg. */
 export const buildRefFlight = listCall<
   LegIndexes & { travelPolicyVO?: TravelPolicy | null },

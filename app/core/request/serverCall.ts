@@ -32,6 +32,7 @@ interface Results<T> {
   list: T[]
   page: Page<T>
   required: T
+  record: T
 }
 type Kind = keyof Results<unknown>
 
@@ -86,3 +87,5 @@ export const listCall = row<'list'>(toList)
 export const pageCall = row<'page'>(toPage)
 /** A record, number or address without which the flow can't go on. */
 export const requiredCall = row<'required'>(required)
+/** The same for a record that says something even when it has nothing in it. */
+export const recordCall = row<'record'>((answer, whenMissing) => answer ?? required(undefined, whenMissing))

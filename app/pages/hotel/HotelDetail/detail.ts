@@ -1,6 +1,5 @@
 import { pick } from '@/core/records/pick'
 import { withoutNulls } from '@/core/records/nulls'
-import { required } from '@/core/request/serverCall'
 import { getSingleHotel, queryEnterpriseHotelDetail, type EnterpriseHotelDetail } from '@/services/hotel'
 import { isAggregator, type HotelQuery } from '@/services/rules/hotel/params'
 import {
@@ -24,16 +23,13 @@ export type HotelFacts = Pick<EnterpriseHotelDetail, (typeof factFields)[number]
 /** The rates keep their nulls, since they go back to the server; the facts are only shown. */
 const factsOf = (detail: object) => pick(withoutNulls(detail) as HotelFacts, [...factFields])
 
-/** A record with nothing in it is a hotel without rooms; only no record at all is a failure. */
-export const detailOf = async <T>(answer: Promise<T | undefined>) => (await answer) ?? required<T>(undefined)
-
 export async function loadHotelDetail(query: HotelQuery) {
   const request = buildHotelDetailRequest()
   if (isAggregator(query)) {
-    const detail = await detailOf(getSingleHotel({ ...request, vendorList: ['ALL'] }, true))
+    const detail = await getSingleHotel({ ...request, vendorList: ['ALL'] }, true)
     return { facts: factsOf(detail), rooms: groupRatePlansByRoomType(detail) }
   }
-  const detail = await detailOf(queryEnterpriseHotelDetail(request, true))
+  const detail = await queryEnterpriseHotelDetail(request, true)
   return { facts: factsOf(detail), rooms: filterRoomTypesByRate(detail) }
 }
 

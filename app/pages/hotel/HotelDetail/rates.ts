@@ -2,7 +2,6 @@
 import { isPlanPaidAtHotel, type RoomRate } from '@/core/records/hotel'
 import { getSingleHotel } from '@/services/hotel'
 import { buildHotelDetailRequest, ratePlanMarks, type RoomEntry } from '@/services/rules/hotel/rates'
-import { detailOf } from './detail'
 
 const withBreakfast = ['MEAL_ONE', 'MEAL_TWO', 'MEAL_EXIST']
 
@@ -38,7 +37,7 @@ export async function freshRatePlan(plan: RoomRate): Promise<RoomRate> {
     roomTypeCode: plan.roomTypeCode,
     ratePlanCode: plan.rateplancode,
   }
-  const { roomtypeinfos } = await detailOf(getSingleHotel(request))
+  const { roomtypeinfos } = await getSingleHotel(request)
   const vendors = roomtypeinfos?.[0]?.vendorInfos ?? []
   const vendor =
     vendors.length > 1 ? vendors.find(({ vendorCode }) => vendorCode === plan.vendorCode) : vendors[0]
