@@ -14,3 +14,9 @@ export function sumInCents(...amounts: unknown[]) {
 
 /** The sum as "860.00". */
 export const twoDecimals = (...amounts: unknown[]) => sumInCents(...amounts).toFixed(2)
+
+/** An amount that has to be named: nothing is not 0. */
+export function amountIn(field: unknown) {
+  const amount = Number.parseFloat(String(field))
+  return Number.isFinite(amount) ? amount : undefined
+}

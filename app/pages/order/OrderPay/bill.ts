@@ -1,7 +1,8 @@
 /** What a journey costs its payer. */
 import type { JourneyVO } from '@/core/records/journey'
+import { amountIn } from '@/data'
 import { isPaidAtHotel, isPrepaid } from '@/services/codes/hotel'
-import { amountIn, flightCost, hotelCost, sumOf, trainCost, yuan } from '@/services/rules/order/costs'
+import { flightCost, hotelCost, sumOf, trainCost, yuan } from '@/services/rules/order/costs'
 import { isAggregatorItem, isHotelCharged } from '@/services/rules/order/items'
 
 /** The items that the page shows, and that the payment is for. */

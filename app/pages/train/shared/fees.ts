@@ -1,5 +1,7 @@
-import { stopWithAlert, useLoginStore } from '@/core'
+import { useLoginStore } from '@/core'
 import type { ChosenTrain, FeeEntry, TrainSeat } from '@/core/records/train'
+import { required } from '@/core/request/serverCall'
+import { amountIn } from '@/data'
 import { queryTrainGrabFee } from '@/services/journey'
 import { queryTrainAgentFee, queryTrainServiceFee } from '@/services/train'
 import { isFullChannel } from './trains'
@@ -10,10 +12,7 @@ export const feeQuery = ({ price }: TrainSeat) => ({
 })
 
 /** A fee that applies has an amount, be it 0. */
-async function feeOf(amount: unknown) {
-  const fee = Number.parseFloat(String(amount))
-  return Number.isNaN(fee) ? stopWithAlert('服务器没有返回数据，请稍后重试') : fee
-}
+const feeOf = async (amount: unknown) => amountIn(amount) ?? required<number>(undefined)
 
 /** What one ticket of this seat costs beside its price. */
 export async function loadFeeEntry(

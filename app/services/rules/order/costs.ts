@@ -8,12 +8,6 @@ export const yuan = (...amounts: unknown[]) =>
 export const sumOf = <T>(list: T[] | undefined, amountOf: (one: T) => number) =>
   yuan(...(list ?? []).map(amountOf))
 
-/** An amount that has to be named: nothing is not 0. */
-export function amountIn(field: unknown) {
-  const amount = Number.parseFloat(`${field}`)
-  return Number.isFinite(amount) ? amount : undefined
-}
-
 interface Cost {
   price: number
   /** The management fees. */

@@ -1,8 +1,9 @@
 import { stopWithAlert } from '@/core/flow'
+import { amountIn } from '@/data/money'
 
 /** 0 is an amount, and nothing is none. */
 export const isAmount = (value: unknown): value is number | string =>
-  typeof value !== 'object' && Number.isFinite(Number.parseFloat(String(value)))
+  typeof value !== 'object' && amountIn(value) !== undefined
 
 /** What a train's refund or change has to be paid with. Without it the user is told and the flow ends. */
 export const amountOwed = async (value: unknown) =>
