@@ -18,3 +18,13 @@ export function hideLoadingIndicator() {
     Indicator.close()
   }, 200)
 }
+
+/** The mask goes when `owner` is over, or sooner by the function that this gives. */
+export function liftMaskWith(owner: AbortSignal) {
+  const lift = () => hideLoadingIndicator()
+  owner.addEventListener('abort', lift)
+  return () => {
+    owner.removeEventListener('abort', lift)
+    if (!owner.aborted) lift()
+  }
+}

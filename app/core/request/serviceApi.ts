@@ -3,7 +3,7 @@ import { abandon, currentUser, currentVisit, stillOnPage } from '@/core/visit'
 import { Dialog } from '@/lib/dialog'
 import { decisionOf } from './decisions'
 import { handleMessageCode, tellAfterLeaving, withUnknownResult } from './failure'
-import { hideLoadingIndicator, showLoadingIndicator } from './loading'
+import { liftMaskWith, showLoadingIndicator } from './loading'
 import { serviceUrls, type OperationName } from './operations'
 import { ask } from './questions'
 
@@ -64,9 +64,7 @@ async function call<T>(name: OperationName, fields: unknown, hideLoading?: boole
   const listener = isBeyondPage ? user : visit
   const start = Date.now()
   // The mask of a load goes with its page; that of a deciding call stays until its user is told the result.
-  const lift = () => hideLoadingIndicator()
-  const masked = decision ? user : visit
-  masked.addEventListener('abort', lift)
+  const liftMask = liftMaskWith(decision ? user : visit)
   if (!hideLoading && !visit.aborted) showLoadingIndicator()
 
   let envelope: Envelope<T> | undefined
@@ -77,8 +75,7 @@ async function call<T>(name: OperationName, fields: unknown, hideLoading?: boole
     envelope = (await answer.finally(() => undecided.delete(answer)).catch(cannotSend)) as typeof envelope
     await nextBeat(start)
   } finally {
-    masked.removeEventListener('abort', lift)
-    if (!masked.aborted) lift()
+    liftMask()
   }
   if (!envelope) return abandon()
 

@@ -1,7 +1,7 @@
 /** What the two pickers share. */
 import {
   currentVisit,
-  hideLoadingIndicator,
+  liftMaskWith,
   router,
   showLoadingIndicator,
   stillOnPage,
@@ -27,14 +27,8 @@ export function usePointChoice(type: CarType, end: End) {
 
 /** Waits under the loading mask. Mask and flow end with the page, as those of a server call do. */
 export function waitForMap<T>(wait: Promise<T>) {
-  const visit = currentVisit()
-  const lift = () => hideLoadingIndicator()
-  visit.addEventListener('abort', lift)
   showLoadingIndicator()
-  return stillOnPage(wait).finally(() => {
-    visit.removeEventListener('abort', lift)
-    lift()
-  })
+  return stillOnPage(wait).finally(liftMaskWith(currentVisit()))
 }
 
 /** The provider's own points have methods and further fields, and ours travel as JSON. */
