@@ -1,10 +1,10 @@
 /** How the cabin pages of a change put a fare into words. */
-import { router } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { Flight, FlightSolution } from '@/core/records/flight'
 import type { Config } from '@/core/records/ticket'
 import { isExemptUser } from '@/core/records/user'
 import { airlineName, cabinClassName, ckeckoutDataIsNull, rounded } from '@/data'
+import { openBrand, openFareRight } from '@/widgets/flight/fares/detailPages'
 
 const { t, locale } = i18n.global
 
@@ -60,11 +60,8 @@ const cityStrOf = (flight: Flight) => [flight.departureCityName, flight.arrivalC
 
 export function showBrand(flight: Flight) {
   const { lccCustomerRegulationList: lccRegulationList, cabinCodeName } = flight
-  const content = JSON.stringify({ lccRegulationList, cabinCodeName })
-  return router.push({ name: 'YouXuanFeiDetail', query: { cityStr: cityStrOf(flight), content } })
+  return openBrand(cityStrOf(flight), { lccRegulationList, cabinCodeName })
 }
 
-export function showFareRight(flight: Flight, right: FlightSolution) {
-  const detailsPage = JSON.stringify(right.flightVOForAppList[0].fareLegalRightVO?.detailsPage ?? '')
-  return router.push({ name: 'YouXuanDetail', query: { cityStr: cityStrOf(flight), detailsPage } })
-}
+export const showFareRight = (flight: Flight, right: FlightSolution) =>
+  openFareRight(cityStrOf(flight), right.flightVOForAppList[0].fareLegalRightVO)
