@@ -1,7 +1,6 @@
 import {
   changeTrainPassengers,
   journeyPassengers,
-  stillOnPage,
   useApvOrderStore,
   useJourneyStore,
   useLoginStore,
@@ -52,7 +51,7 @@ export async function startSearch(changeJourney: boolean): Promise<Search> {
     addJourney,
     changeJourney,
     ...(changeJourney && restrictedAllowance()),
-    trainItemHistory: await stillOnPage(readRecentPairs(historyKey)),
+    trainItemHistory: await readRecentPairs(historyKey),
   }
 }
 
