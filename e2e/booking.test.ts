@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { openPhone, press, server } from './phone'
+import { openPhone, press, searchFlightsTo, server } from './phone'
 
 it('books a flight for a colleague and pays it', async () => {
   const pages = await openPhone({ client: 'browser', user: '', path: '/login' })
@@ -17,9 +17,7 @@ it('books a flight for a colleague and pays it', async () => {
   await press('下一步')
 
   await pages.getByText('因私').click()
-  await pages.getByText('到达城市', { exact: true }).click()
-  await press('上海')
-  await press('查 询')
+  await searchFlightsTo('上海')
   await pages.getByRole('button', { name: '首都' }).first().click()
   await press('订')
 
@@ -48,9 +46,7 @@ it('orders a flight once, though the user steps back and forward while the order
   const before = server.world.journeys.length
   const flight = pages.getByRole('button', { name: '首都' }).first()
   await press('下一步')
-  await pages.getByText('到达城市', { exact: true }).click()
-  await press('上海')
-  await press('查 询')
+  await searchFlightsTo('上海')
   await flight.click()
   await press('订')
   await pages.getByRole('checkbox', { name: '我已确认' }).click()

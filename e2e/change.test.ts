@@ -2,14 +2,11 @@ import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { findJourney } from '../host/server/world/order/journeys'
 import { railOrdersOf } from '../host/server/world/refund/railOrders'
-import { findTicket } from '../host/server/world/refund/tickets'
 import { samples } from '../host/server/world/samples/ticketSamples'
 import { changeableJourneyNo } from '../host/server/world/train/trainItems'
-import { openPhone, press, server } from './phone'
+import { openPhone, press, server, ticketOf } from './phone'
 
 const long = { timeout: 120_000 }
-
-const ticketOf = (journeyNo: number) => findTicket(server.world, `999-${journeyNo}`)
 
 /** The first flight between these airports. */
 const chooseFlight = (pages: Frame, airports: RegExp) =>
@@ -24,7 +21,7 @@ async function apply(pages: Frame) {
   await pages.getByText('申请改签中').waitFor()
 }
 
-it('applies for another flight through the approvers, and withdraws', long, async () => {
+async function applyForBusinessClass() {
   const pages = await openPhone({ entry: 'CHANGE' })
   await pages
     .locator('article', { hasText: '航空意外险' })
@@ -33,6 +30,11 @@ it('applies for another flight through the approvers, and withdraws', long, asyn
   await chooseFlight(pages, /首都/)
   await press(/^公务舱/)
   await apply(pages)
+  return pages
+}
+
+it('applies for another flight through the approvers, and withdraws', long, async () => {
+  const pages = await applyForBusinessClass()
   expect(ticketOf(samples.twoLevels)).toMatchObject({
     bcAppStatus: '4',
     apvState: '1',
@@ -69,14 +71,7 @@ it('changes both legs of a round trip, and finds back to the list', long, async 
 })
 
 it('leads from a change that was sent to its list by the back key, and not forward again', long, async () => {
-  const pages = await openPhone({ entry: 'CHANGE' })
-  await pages
-    .locator('article', { hasText: '航空意外险' })
-    .getByRole('button', { name: /CZ3102/ })
-    .click()
-  await chooseFlight(pages, /首都/)
-  await press(/^公务舱/)
-  await apply(pages)
+  const pages = await applyForBusinessClass()
 
   for (const step of [-1, 1]) {
     const shown = await pages.locator('.velmora-page').elementHandle()

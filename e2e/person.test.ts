@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { openPhone, press, server } from './phone'
+import { openPhone, press, searchFlightsTo, server } from './phone'
 
 it('binds a mobile and saves a passport, and the shell gets both', async () => {
   const pages = await openPhone({ user: 'zhaomin', path: '/person' })
@@ -41,9 +41,7 @@ it('adds an address from the flight booking form and comes back with it', async 
   const pages = await openPhone({ entry: 'FLIGHT' })
   await press('下一步')
   await pages.getByText('因私').click()
-  await pages.getByText('到达城市', { exact: true }).click()
-  await press('上海')
-  await press('查 询')
+  await searchFlightsTo('上海')
   await pages.getByRole('button', { name: '首都' }).first().click()
   await press('订')
 

@@ -2,6 +2,7 @@ import { chromium, type Browser, type Frame } from 'playwright-core'
 import { preview, type PreviewServer } from 'vite'
 import { afterAll, afterEach, beforeAll, beforeEach, expect } from 'vitest'
 import { createServer, type Server } from '../host/server'
+import { findTicket } from '../host/server/world/refund/tickets'
 import type { Client } from '../host/shell/channels'
 import { hostConfig } from '../host/vite.config'
 import { findChromium } from '../scripts/chromium.js'
@@ -85,3 +86,12 @@ export async function openPhone({
 /** Presses the first button of just that name on the phone that was opened last. */
 export const press = (name: string | RegExp) =>
   pages.getByRole('button', { name, exact: true }).first().click()
+
+/** On the flight query. */
+export async function searchFlightsTo(city: string) {
+  await pages.getByText('到达城市', { exact: true }).click()
+  await press(city)
+  await press('查 询')
+}
+
+export const ticketOf = (journeyNo: number) => findTicket(server.world, `999-${journeyNo}`)

@@ -2,12 +2,10 @@ import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { findJourney } from '../host/server/world/order/journeys'
 import { railOrdersOf } from '../host/server/world/refund/railOrders'
-import { findTicket } from '../host/server/world/refund/tickets'
 import { samples } from '../host/server/world/samples/ticketSamples'
 import { railwayCode } from '../host/server/world/train/trainAccounts'
-import { openPhone, press, server } from './phone'
+import { openPhone, press, server, ticketOf } from './phone'
 
-const ticketOf = (journeyNo: number) => findTicket(server.world, `999-${journeyNo}`)
 const railOrderOf = (journeyNo: number) => railOrdersOf(findJourney(server.world, journeyNo))[0]
 
 /** Other subjects' journeys would push a sample off the first page. */

@@ -2,7 +2,7 @@ import type { Frame } from 'playwright-core'
 import { expect, it } from 'vitest'
 import { marlundForms } from '../host/server/world/approval/marlundForms'
 import { travelOrders } from '../host/server/world/approval/travelOrders'
-import { openPhone, press, server } from './phone'
+import { openPhone, press, searchFlightsTo, server } from './phone'
 
 /** From the list of flights to the booking form. */
 async function chooseFlight(pages: Frame) {
@@ -70,9 +70,7 @@ it('chooses an order and the item of a form for a booking, which stays as it was
   const pages = await openPhone({ client: 'browser' })
   await press('机票')
   await press('下一步')
-  await pages.getByText('到达城市', { exact: true }).click()
-  await press('上海')
-  await press('查 询')
+  await searchFlightsTo('上海')
   await chooseFlight(pages)
   const agreement = pages.getByRole('checkbox', { name: '我已确认' })
   await agreement.click()

@@ -3,6 +3,7 @@ import {
   asked,
   dialog,
   dialogs,
+  enterFlow,
   goBack,
   goTo,
   host,
@@ -11,6 +12,7 @@ import {
   resultOf,
   route,
   settle,
+  shellCalls,
   startApp,
   text,
   toasts,
@@ -24,17 +26,12 @@ import { useJourneyStore } from './stores/booking'
 import { useCostCenterStore } from './stores/costCenter'
 import { useLoginStore } from './stores/login'
 
-async function enter(entry: string, ...args: unknown[]) {
-  host.enter(entry, ...args)
-  await settle()
-}
-
 describe('a shell that keeps its web view', () => {
   it('gets its page anew at every entry, while a page that rewrites its address stays', async () => {
     await openPage('/fake')
     const starts = () => asked('queryJourneyList').filter(({ currentPage }) => currentPage === 1)
-    await enter('routeType', 'ORDER')
-    await enter('routeType', 'ORDER')
+    await enterFlow('ORDER')
+    await enterFlow('ORDER')
     expect(starts()).toHaveLength(2)
     await resultOf(router.replace({ query: { journeyType: '0', own: '1' } }))
     expect(starts()).toHaveLength(2)
@@ -43,7 +40,7 @@ describe('a shell that keeps its web view', () => {
   it('is led home by a step back from a first page, whatever flow lies behind, and the flow is over', async () => {
     await openPage('/person/about')
     useJourneyStore().COMMIT_JOURNEY_VO({ journeyNo: 1 })
-    await enter('routeType', 'FLY-REMIND')
+    await enterFlow('FLY-REMIND')
     expect(useJourneyStore().journeyVO).not.toBeNull()
     await goBack()
     expect(told('nativeMethod')).toEqual([[0]])
@@ -56,7 +53,7 @@ describe('a shell that keeps its web view', () => {
     ['hands over another user', () => host.handOverUser('liuyang')],
   ])('is not shown a page that was still on its way when it %s', async (_, leave) => {
     await openPage('/fake')
-    await enter('routeType', 'FLY-REMIND')
+    await enterFlow('FLY-REMIND')
     const component = () => new Promise<object>((resolve) => setTimeout(resolve, 3000, () => '下一页'))
     onTestFinished(router.addRoute({ path: '/slow', component }))
     void router.push('/slow')
@@ -68,14 +65,14 @@ describe('a shell that keeps its web view', () => {
 
   it('is asked about the payment after each word from Alipay', async () => {
     await openPage('/fake')
-    for (const status of ['success', 'success']) await enter('setAliPayCallStatus', status)
+    for (const status of ['success', 'success']) await shellCalls('setAliPayCallStatus', status)
     expect(dialog()).toContain('支付是否已成功')
   })
 
   it('gets the finished booking that it asks for, also over the detail of an order', async () => {
     await openPage('/fake')
-    await enter('routeType', 'ORDER-DETAIL', { journeyNo: host.world.journeys[0].journeyNo })
-    await enter('routeType', 'BOOKFINISH', String(host.world.journeys[2].journeyNo))
+    await enterFlow('ORDER-DETAIL', { journeyNo: host.world.journeys[0].journeyNo })
+    await enterFlow('BOOKFINISH', String(host.world.journeys[2].journeyNo))
     expect(route().name).toBe('BookFinishNew')
   })
 
@@ -161,7 +158,7 @@ describe('a call whose page has gone', () => {
 describe('a deciding call that is out when the shell takes over', () => {
   async function leaveFor(user: string) {
     await openPage('/fake')
-    await enter('routeType', 'FLY-REMIND')
+    await enterFlow('FLY-REMIND')
     host.trouble('cancelJourney', { slow: 20_000, code: 'BIZ_REFUSED', text: '不可取消' })
     void serviceApi.cancelJourney({})
     await goBack()
@@ -176,13 +173,13 @@ describe('a deciding call that is out when the shell takes over', () => {
     await wait(21_000)
     expect(toasts()).toEqual([])
     host.handOverUser(user)
-    await enter('routeType', 'FLY-REMIND')
+    await enterFlow('FLY-REMIND')
     expect(toasts()).toEqual(words)
   })
 
   it('neither covers nor holds up the pages of the next user', async () => {
     await leaveFor('liuyang')
-    await enter('routeType', 'ORDER')
+    await enterFlow('ORDER')
     expect([isLoading(), asked('queryJourneyList').length]).toEqual([false, 1])
   })
 })

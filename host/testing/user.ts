@@ -5,6 +5,7 @@ import type { RouteLocationRaw } from 'vue-router'
 import { FlowEnded } from '@/core/flow'
 import type { OperationName } from '@/core/request/operations'
 import { router } from '@/core/router'
+import { firstPayPwd } from '../server/world/order/submissions'
 import { currentRun, host, notices, settle } from './app'
 import {
   findControl,
@@ -60,15 +61,37 @@ export async function goTo(to: RouteLocationRaw) {
 }
 
 /** The phone's own way back. */
-export async function goBack() {
-  router.back()
+export async function goBack(steps = 1) {
+  router.go(-steps)
   await settle()
 }
 
 /** A browser's forward button. */
-export async function goForward() {
-  history.go(1)
+export async function goForward(steps = 1) {
+  history.go(steps)
   await settle()
+}
+
+/** The shell calls an entry of `jsMethod`. */
+export async function shellCalls(entry: string, ...args: unknown[]) {
+  host.enter(entry, ...args)
+  await settle()
+}
+
+/** The shell opens a flow. */
+export const enterFlow = (type: string, ...args: unknown[]) => shellCalls('routeType', type, ...args)
+
+/** Answers the question for the transaction password. */
+export async function enterPayPwd(digits = firstPayPwd) {
+  await fill('交易密码', digits)
+  await tap('提交')
+}
+
+/** An approver's double tap on "通过" or "拒绝", and his reason. */
+export async function decideAsApprover(button: string, reason?: string) {
+  await tap(button, { times: 2 })
+  if (reason !== undefined) await fill(/原因/, reason)
+  await tap('确定')
 }
 
 /** All that shows, open sheets and dialogs too. Fields are read with `valueOf`. */

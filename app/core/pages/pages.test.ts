@@ -12,6 +12,7 @@ import {
   outside,
   route,
   settle,
+  shellCalls,
   startApp,
   tap,
   text,
@@ -47,8 +48,7 @@ it.each([
   startApp({ client: 'harmony' })
   answerOverHttp()
   await openPage(home, { from: '/error' })
-  host.enter('goBack')
-  await settle()
+  await shellCalls('goBack')
   expect(route().name).toBe(name)
 })
 

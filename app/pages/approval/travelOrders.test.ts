@@ -4,6 +4,7 @@ import {
   controls,
   dialog,
   dialogs,
+  enterFlow,
   fill,
   goBack,
   goForward,
@@ -14,7 +15,6 @@ import {
   pressKey,
   reload,
   route,
-  settle,
   startApp,
   tap,
   text,
@@ -35,10 +35,7 @@ const detail = (slipId: number, travelState = '0', journeyType?: string) => ({
 })
 const foot = () => texts('.velmora-foot button')
 
-async function enter(slipId: number) {
-  host.enter('routeType', 'TRAVEL-DETAIL', String(slipId))
-  await settle()
-}
+const enter = (slipId: number) => enterFlow('TRAVEL-DETAIL', String(slipId))
 
 describe('opened by the shell', () => {
   it('shows and hands over the order of the latest entry', async () => {

@@ -6,7 +6,9 @@ import {
   answerOverHttp,
   asked,
   dialogs,
+  enterFlow,
   goBack,
+  goForward,
   host,
   openPage,
   route,
@@ -18,14 +20,7 @@ import {
   told,
   wait,
 } from '@host/testing'
-import {
-  router,
-  toBookingPassengers,
-  useClientStore,
-  useFlightStore,
-  useLoginStore,
-  usePsgStore,
-} from '@/core'
+import { toBookingPassengers, useClientStore, useFlightStore, useLoginStore, usePsgStore } from '@/core'
 import type { FlightParams } from '@/core/records/flight'
 import { noJourneyNo } from '@/services/common'
 
@@ -41,11 +36,6 @@ const muitiInfo = [
   { depCityInfo: beijing, arriveCityInfo: shanghai, depDate: '2026-01-06' },
   { depCityInfo: shanghai, arriveCityInfo: beijing, depDate: '2026-01-08' },
 ]
-
-async function go(steps: number) {
-  router.go(steps)
-  await settle()
-}
 
 async function search(trip: FlightParams = {}, preferences = {}) {
   startApp()
@@ -82,9 +72,9 @@ describe('a new search', () => {
     for (let leg = 0; leg < legs; leg++) await chooseFare()
     expect(route().name).toBe('FlightBook')
 
-    await go(-2 * legs)
+    await goBack(2 * legs)
     for (let steps = 1; steps <= 2 * legs; steps++) {
-      await go(steps)
+      await goForward(steps)
       expect(route().fullPath).toBe(list)
     }
   })
@@ -93,9 +83,9 @@ describe('a new search', () => {
     await search({ queryFlightType: '2' }, { showRTFlight: '0' })
     await chooseFare()
     await chooseFare()
-    await go(-2)
+    await goBack(2)
     await tap('01-09')
-    await go(2)
+    await goForward(2)
     expect(route().fullPath).toBe('/flight/flightList?segIndex=1')
 
     await chooseFare()
@@ -128,7 +118,7 @@ describe('the forward button', () => {
     await search()
     await goBack()
     await tap('因私')
-    await go(1)
+    await goForward()
     expect(route().name).toBe('FlightQuery')
     expect(asked('queryFlightCompressed')).toHaveLength(1)
   })
@@ -139,7 +129,7 @@ describe('the forward button', () => {
     await tap('下一步')
     expect(route().name).toBe('FlightBook')
     await goBack()
-    await go(1)
+    await goForward()
     expect(route().name).toBe('ChoosePsg')
     await tap('下一步')
     expect(route().name).toBe('FlightBook')
@@ -166,7 +156,7 @@ describe('an order', () => {
     host.trouble('createJourney', { slow: 20_000 })
     await tap('预 订')
     await goBack()
-    await go(2)
+    await goForward(2)
     expect(route().name).toBe('FlightList')
     await wait(20_000)
     expect([toasts(), told('pushToOrderFinish')]).toEqual([['订单已生成，请到订单列表查看'], []])
@@ -227,8 +217,7 @@ describe('the way home', () => {
     expect(useFlightStore().flightParams.addJourney).toBe(true)
     await tap('首页')
 
-    host.enter('routeType', 'FLIGHT')
-    await settle()
+    await enterFlow('FLIGHT')
     await tap('下一步')
     await tap('到达城市')
     await tap('上海')

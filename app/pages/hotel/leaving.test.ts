@@ -8,6 +8,7 @@ import {
   answerOverHttp,
   asked,
   dialogs,
+  enterFlow,
   fillHotelQuery,
   goBack,
   goForward,
@@ -15,7 +16,6 @@ import {
   host,
   openPage,
   route,
-  settle,
   startApp,
   tap,
   text,
@@ -26,11 +26,6 @@ import {
 import { blankCard } from './HotelGuarantee/card'
 
 window.AMap = createMapApi()
-
-async function enterHotels() {
-  host.enter('routeType', 'HOTEL')
-  await settle()
-}
 
 /** A private stay, which needs no form. */
 async function openQuery(client?: Client) {
@@ -159,7 +154,7 @@ it('takes an order that is answered with an empty record for no order', async ()
 describe('the shell', () => {
   it('gets a fresh query when it enters over the form', async () => {
     await openForm()
-    await enterHotels()
+    await enterFlow('HOTEL')
     expect(text()).toContain('酒店查询')
     expect(hotelQuery()).not.toHaveProperty('hotelRatePlanVO')
   })
@@ -170,7 +165,7 @@ describe('the shell', () => {
     await openPage('/hotel/query')
     await tap('首页')
     fillHotelQuery()
-    await enterHotels()
+    await enterFlow('HOTEL')
     expect(hotelQuery().addJourney).toBe(false)
   })
 

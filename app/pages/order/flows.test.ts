@@ -13,7 +13,6 @@ import {
   localStore,
   paramsOf,
   readSecureCache,
-  router,
   useApvOrderStore,
   useLoginStore,
   useOrderStore,
@@ -44,19 +43,9 @@ function given(fields: object = {}, id = journeyNo) {
   return Object.assign(findJourney(world, id), { isPayPwd: '0' }, fields)
 }
 
-async function enter(type: string, argument?: unknown) {
-  app.host.enter('routeType', type, argument)
-  await app.settle()
-}
-
 async function pay(method = '支付宝支付') {
   await tap(method)
   await tap('确认并支付')
-}
-
-async function goForward() {
-  router.forward()
-  await app.settle()
 }
 
 describe('a second entry of the shell', () => {
@@ -67,7 +56,7 @@ describe('a second entry of the shell', () => {
       airItemPayStatus: '0',
     })
     await openPage('/fake')
-    for (const id of [journeyNo, toSubmit.againstPolicy]) await enter('BOOKFINISH', String(id))
+    for (const id of [journeyNo, toSubmit.againstPolicy]) await app.enterFlow('BOOKFINISH', String(id))
     await tap('支付')
     expect(paramsOf(route())).toMatchObject({ submitParams: { orderId: toSubmit.againstPolicy } })
   })
@@ -75,9 +64,9 @@ describe('a second entry of the shell', () => {
   it('shows the same order as it is now', async () => {
     const journey = given()
     await openPage('/fake')
-    await enter('ORDER-DETAIL', { journeyNo })
+    await app.enterFlow('ORDER-DETAIL', { journeyNo })
     journey.jourState = '0'
-    await enter('ORDER-DETAIL', { journeyNo })
+    await app.enterFlow('ORDER-DETAIL', { journeyNo })
     expect([text().includes('已取消'), buttons()]).toEqual([true, []])
   })
 })
@@ -185,7 +174,7 @@ describe('a journey that has moved on', () => {
 
   it.each([
     ['book-finish page', async () => {}, () => expect(buttons()).toEqual(['查看订单'])],
-    ['form', goForward, () => expect(route().name).toBe('OrderDetail-s')],
+    ['form', app.goForward, () => expect(route().name).toBe('OrderDetail-s')],
   ])('is seen so by the %s that was opened while the submission was out', async (_, step, check) => {
     given()
     app.host.trouble('submitOrder', { slow: 12_000 })
@@ -206,7 +195,7 @@ describe('a journey that has moved on', () => {
     await openPage(withParams('OrderPayTrain', { journeyNo, journeyCache }))
     await pay('企业支付')
     await goBack()
-    await goForward()
+    await app.goForward()
     expect([route().name, buttons()]).toEqual(['OrderPayTrain', []])
   })
 

@@ -3,11 +3,13 @@ import { describe, expect, it } from 'vitest'
 import {
   aFlightItem,
   aJourney,
+  anIdCard,
   answerDialogs,
   aPassenger,
   asked,
   aTrainItem,
   dialogs,
+  enterFlow,
   goBack,
   goForward,
   goTo,
@@ -21,7 +23,6 @@ import {
   toasts,
   told,
   wait,
-  anIdCard,
 } from '@host/testing'
 import { decideOn } from '@/services/rules/refund/decide'
 import { useJourneyStore, usePsgStore, useRefundStore, useTrainStore } from '@/core'
@@ -50,17 +51,12 @@ async function tapAll(...names: (string | RegExp)[]) {
   for (const name of names) await tap(name)
 }
 
-async function enter(type: string) {
-  host.enter('routeType', type)
-  await settle()
-}
-
 const ticket = () => aTrainItem({ journeyNo: 7, ticketModel: '1' })
 
 async function enterChange(item = ticket()) {
   host.answers.trainSubmitChgApply = () => {}
   host.enter('setChangeTrainInfo', item, { reason: '改期', mobile: '13800010001' })
-  await enter('ALERTTRAIN')
+  await enterFlow('ALERTTRAIN')
 }
 
 describe('a new search', () => {
@@ -107,7 +103,7 @@ describe('after a flow that was given up', () => {
     await goTo('/train/query?isFromApprovalDetail=false')
     await tap('首页')
     usePsgStore().COMMIT_SELECT_PSG([traveller()])
-    await enter('TRAIN')
+    await enterFlow('TRAIN')
     expect(useTrainStore().trainParams).toMatchObject({ addJourney: false, arriveStation: '' })
   })
 

@@ -5,6 +5,7 @@ import {
   controls,
   dialog,
   dialogs,
+  enterFlow,
   fill,
   host,
   isDisabled,
@@ -172,8 +173,7 @@ it('hands the user over once from the back arrow, and not from the home icon', a
   const page = await openPage(path)
   await page.get('[aria-label=首页]').trigger('click')
   expect(handedOver()).toEqual([])
-  host.enter('routeType', 'EDIT-PERSON-INFO')
-  await settle()
+  await enterFlow('EDIT-PERSON-INFO')
   await tap('返回', { times: 2 })
   expect([handedOver().length, told('nativeMethod')]).toEqual([1, [[0], [1]]])
 })

@@ -10,12 +10,6 @@ const open = (journeyNo: number) => app.openPage(detail({ journeyNo }))
 const journeyOf = (journeyNo: number) => findJourney(app.host.world, journeyNo)
 const offersDecisions = () => app.controls().includes('通过')
 
-async function decide(button: string, reason = '') {
-  await app.tap(button, { times: 2 })
-  await app.fill(`${button}原因`, reason)
-  await app.tap('确定')
-}
-
 beforeEach(() => void app.startApp({ user: 'chenjing' }))
 
 const waitsFor = (apverParId: string | number) => [{ toState: '0', apverParId }]
@@ -35,9 +29,9 @@ it('hands on to the namesake that was picked, also after a picker that was close
   const journeyNo = toApprove.twoLevels
   await open(journeyNo)
   expect(app.asked('queryApverList')).toEqual([{ numPerPage: 10, apvRuleIdEq: 404, apverLevel: 2 }])
-  await decide('通过')
+  await app.decideAsApprover('通过')
   await app.tap('取消')
-  await decide('通过', '同意')
+  await app.decideAsApprover('通过', '同意')
   await app.tap('孙涛', { nth: 1 })
   await app.tap('确认')
   expect(app.asked('approvalPass')).toEqual([
@@ -53,7 +47,7 @@ it("rejects under the user's own id when two approvers wait", async () => {
   const steps = journeyOf(toApprove.car).apvHistoryVOList
   steps.unshift({ ...steps[0], apverParId: 10_005 })
   await open(toApprove.car)
-  await decide('拒绝')
+  await app.decideAsApprover('拒绝')
   expect(app.asked('approvalReject')).toEqual([
     { curApvParId: 10_003, journeyNo: toApprove.car, apvComm: '' },
   ])
@@ -68,7 +62,7 @@ it.each([
 ])('goes by the journey as it is at the pass: %j', async (changed, told, sent) => {
   await open(toApprove.twoLevels)
   Object.assign(journeyOf(toApprove.twoLevels), changed)
-  await decide('通过')
+  await app.decideAsApprover('通过')
   expect(app.dialog()).toBe(told)
   expect(app.asked('approvalPass')).toHaveLength(sent)
 })
@@ -81,7 +75,7 @@ it.each([
 ])('with apvOpinion %s, "%s" needs a reason: %s', async (apvOpinion, button, isNeeded) => {
   app.startApp({ user: 'chenjing', userVO: { corpPrefConfig: { apvOpinion } } })
   await open(toApprove.roundTrip)
-  await decide(button)
+  await app.decideAsApprover(button)
   expect(app.dialog() === `必须输入${button}原因`).toBe(isNeeded)
 })
 
@@ -91,7 +85,7 @@ it.each([
 ] as const)('says nothing over another journey when %s answers late', async (operation, sent) => {
   await open(toApprove.car)
   app.host.trouble(operation, { slow: 5000 })
-  await decide('通过')
+  await app.decideAsApprover('通过')
   await app.goTo(detail({ journeyNo: toApprove.roundTrip }))
   await app.wait(12_000)
   expect(app.asked('approvalPass')).toHaveLength(sent)
@@ -103,12 +97,12 @@ it.each(['queryJourDetailWithApvHisByNo', 'approvalPass'] as const)(
   async (operation) => {
     await open(toApprove.car)
     app.host.trouble(operation, { silent: true })
-    await decide('通过')
+    await app.decideAsApprover('通过')
     await app.wait(61_000)
     expect(app.dialog()).not.toContain('您已通过')
     await app.tap('确认')
     app.host.trouble(operation)
-    await decide('通过')
+    await app.decideAsApprover('通过')
     expect(app.dialog()).toBe(`您已通过${toApprove.car}的行程`)
   },
 )
@@ -118,10 +112,10 @@ it("decides by a token alone, under its company's rule, and changes in place", a
   app.startApp({ user: '' }).enter('setUserInfo', { appName: 'VelmoraApp4iOS' })
   await app.openPage(detail({ token }))
   expect(app.controls()).not.toContain('首页')
-  await decide('拒绝')
+  await app.decideAsApprover('拒绝')
   expect(app.dialog()).toBe('必须输入拒绝原因')
   await app.tap('确认')
-  await decide('拒绝', '预算不足')
+  await app.decideAsApprover('拒绝', '预算不足')
   await app.tap('确认')
   expect(app.asked('approvalRejectSms')).toEqual([{ apvComm: '预算不足', token }])
   expect(app.asked('queryJourDetailWithApvHisByNoSms')).toEqual([token])
@@ -137,7 +131,7 @@ it('lets a decision by token go when the preference has failed', async () => {
   app.host.trouble('queryCorpPrefWhenMsgApv', { code: 'BIZ_BUSY', text: '系统繁忙' })
   await app.openPage(detail({ token: tokens.toDecide }))
   await app.tap('确认')
-  await decide('拒绝')
+  await app.decideAsApprover('拒绝')
   expect(app.asked('approvalRejectSms')).toHaveLength(1)
 })
 

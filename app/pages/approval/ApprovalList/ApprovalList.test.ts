@@ -14,12 +14,6 @@ function listOnly(
   app.host.answers[operation] = () => ({ resultList })
 }
 
-async function decide(button: string, reason: string) {
-  await app.tap(button, { times: 2 })
-  await app.fill(/原因/, reason)
-  await app.tap('确定')
-}
-
 beforeEach(() => void app.startApp({ user: 'chenjing' }))
 
 it('words every kind of journey, and opens a waiting one as "审批中" whatever its state', async () => {
@@ -64,8 +58,7 @@ it('takes the typed name to another tab, but not to another kind', async () => {
     { apverParIdEq: 10_003, currentPage: 1, numPerPage: 20, approvalStateEq: 2, agentIdEq: 1 },
   ])
 
-  app.host.enter('routeType', 'APPROVAL')
-  await app.settle()
+  await app.enterFlow('APPROVAL')
   expect(app.asked('queryApvJourneyPagedResult').at(-1)).toMatchObject({ approvalStateEq: 0, bookerName: '' })
 })
 
@@ -83,7 +76,7 @@ it('never sends a journey that it does not show, and keeps the choice after a fa
   expect(app.dialogs()).toEqual([])
 
   await app.tap('全选')
-  await decide('批量拒绝', '')
+  await app.decideAsApprover('批量拒绝', '')
   expect(app.asked('batchApprovalReject')).toEqual([[{ curApvParId: 10_003, apvComm: '', journeyNo: 1 }]])
   await app.tap('确认')
   expect(app.isOn(mark(1))).toBe(true)
@@ -99,7 +92,7 @@ it('marks the applications of one journey together, and reloads after their batc
   app.host.answers.batchRefundApprovalPass = () => null
   await open('type=refundApv')
   await app.tap(mark(7), { nth: 1 })
-  await decide('批量通过', '同意')
+  await app.decideAsApprover('批量通过', '同意')
   expect(app.asked('batchRefundApprovalPass')).toEqual([
     [1, 3].map((id) => ({ curApvParId: 10_003, apvComm: '同意', applyId: id, tktId: -id })),
   ])
@@ -121,8 +114,7 @@ it("shows the next user nothing of the last one's list", async () => {
   app.host.handOverUser('liuyang')
   await app.settle()
   expect(cards()).toEqual([])
-  app.host.enter('routeType', 'APPROVAL')
-  await app.settle()
+  await app.enterFlow('APPROVAL')
   expect(app.asked('queryApvJourneyPagedResult').at(-1)).toMatchObject({ apverParIdEq: 10_002 })
   expect(app.text()).toContain('暂无需要审批的行程')
 })

@@ -4,11 +4,6 @@ import * as app from '@host/testing'
 const open = (slipId: number, status = '0') =>
   app.openPage({ name: 'ApprovalTravelDetail', query: { slipId, status } })
 
-async function decide(button: string) {
-  await app.tap(button, { times: 2 })
-  await app.tap('确定')
-}
-
 beforeEach(() => void app.startApp({ user: 'chenjing' }))
 
 it('shows plans and history, without buttons from a tab of decided orders', async () => {
@@ -21,7 +16,7 @@ it('shows plans and history, without buttons from a tab of decided orders', asyn
 
 it('hands on to the approver that was picked, leaves out an empty reason, and goes back', async () => {
   await open(70_207)
-  await decide('通过')
+  await app.decideAsApprover('通过')
   await app.tap('确认')
   expect(app.asked('travelApvPass')).toEqual([{ curApvParId: 10_003, slipId: 70_207, nextApvParId: 10_027 }])
   expect(app.dialog()).toBe('您已通过 张伟 的出差单审批')
@@ -32,10 +27,10 @@ it('hands on to the approver that was picked, leaves out an empty reason, and go
 it('says so when there is no next approver, and can still reject', async () => {
   app.host.answers.queryApvRuleRefund = () => []
   await open(70_207)
-  await decide('通过')
+  await app.decideAsApprover('通过')
   expect(app.dialog()).toContain('没有可选的下一级审批人')
   await app.tap('确认')
-  await decide('拒绝')
+  await app.decideAsApprover('拒绝')
   expect(app.asked('travelApvPass')).toEqual([])
   expect(app.dialog()).toBe('您已拒绝 张伟 的出差单审批')
 })
@@ -46,6 +41,6 @@ it('offers no decision until all has loaded', async () => {
   expect(app.controls()).not.toContain('通过')
   app.host.trouble('travelApvHistory')
   await app.tap('重新加载')
-  await decide('通过')
+  await app.decideAsApprover('通过')
   expect(app.asked('travelApvPass')).toEqual([{ curApvParId: 10_003, slipId: 70_206 }])
 })

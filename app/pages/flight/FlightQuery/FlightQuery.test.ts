@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { router, useFlightStore, useLoginStore, usePsgStore } from '@/core'
 import type { FlightParams } from '@/core/records/flight'
 import type { CorpPref } from '@/core/records/user'
-import { asked, dialog, host, openPage, route, settle, startApp, tap } from '@host/testing'
+import { asked, dialog, enterFlow, host, openPage, route, settle, startApp, tap } from '@host/testing'
 
 const [beijing, shanghai] = [
   { name: '北京', code: 'BJS' },
@@ -71,8 +71,7 @@ it('holds every change in the store, and moves the return after a later departur
 
 it('gives the screen back to the shell that opened it before travellers were chosen', async () => {
   useLoginStore().userVO.corpPrefConfig!.commonBookConfig = '0'
-  host.enter('routeType', 'FLIGHT')
-  await settle()
+  await enterFlow('FLIGHT')
   await openPage('/flight/query')
   await tap('返回')
   expect(host.calls).toEqual([{ name: 'nativeMethod', args: [1] }])

@@ -18,7 +18,7 @@ import {
   openPage,
   reload,
   route,
-  settle,
+  shellCalls,
   startApp,
   tap,
   text,
@@ -125,13 +125,11 @@ it('locates by itself for a form of several cities, and tells when that fails', 
   useApvOrderStore().COMMIT_APVORDER({ approvalHotelVOList: [{ hotelDeparture: '北京,上海' }] })
   await openPage('/hotel/query')
   expect(text()).toContain('定位中...')
-  host.enter('setLocation', { state: '1', longitude: 116.397, latitude: 39.908 })
-  await settle()
+  await shellCalls('setLocation', { state: '1', longitude: 116.397, latitude: 39.908 })
   expect(hotelQuery().cityInfo).toMatchObject({ address: '北京市, 东长安街', cityCode: 'PEK' })
 
   await tap('当前位置')
-  host.enter('setLocation', { state: '0' })
-  await settle()
+  await shellCalls('setLocation', { state: '0' })
   expect(toasts()).toEqual(['定位失败,请检查网络或定位权限'])
   await tap('关键词')
   expect(dialog()).toBe('请选择入住城市')

@@ -7,6 +7,7 @@ import {
   asked,
   dialog,
   dialogs,
+  enterPayPwd,
   fill,
   goTo,
   host,
@@ -32,11 +33,6 @@ const buttons = () => texts('footer .velmora-button')
 async function choosePurpose() {
   await tap('出差目的')
   await tap('确认')
-}
-
-async function enterPassword(digits = '246810') {
-  await fill('交易密码', digits)
-  await tap('提交')
 }
 
 it('holds nothing of the journey before: neither its open form nor its late answer', async () => {
@@ -138,7 +134,7 @@ it('submits the form after the ticket question and the password, and keeps it fi
 
   answerDialogs()
   await tap('提交订单', { times: 2 })
-  await enterPassword()
+  await enterPayPwd()
   expect(asked('submitOrder')).toMatchObject([
     {
       travelPurpose: '客户拜访',
@@ -202,7 +198,7 @@ it('hands an urgent approval that is paid first to the pay page, the password be
   await choosePurpose()
   await tap('发送已定妥短信通知')
   await tap('确认并支付')
-  await enterPassword()
+  await enterPayPwd()
 
   expect(route().name).toBe('OrderPay')
   expect(paramsOf(route())).toMatchObject({

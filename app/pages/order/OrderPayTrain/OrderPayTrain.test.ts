@@ -30,8 +30,7 @@ it('shows the new train of a change, and names the change also at a second attem
   await open({ repayAmount: 12.5 })
   expect(app.text()).toMatch(/G89 一等座.*成都东.*补款金额：¥12\.5(?!0)/)
   await pay('支付宝支付')
-  app.host.enter('setAliPayCallStatus', 'success')
-  await app.settle()
+  await app.shellCalls('setAliPayCallStatus', 'success')
   await app.tap('重新支付')
   await pay('支付宝支付')
   const request = {

@@ -163,11 +163,6 @@ describe('pictures', () => {
 })
 
 describe('the transaction password', () => {
-  async function enter(digits: string) {
-    await app.fill('交易密码', digits)
-    await app.tap('提交')
-  }
-
   it.each([
     ['2', '根据您公司偏好及个人设置,您需要输入交易密码。但您的交易密码尚末设置。'],
     ['3', '交易账号已被锁定'],
@@ -181,10 +176,10 @@ describe('the transaction password', () => {
     const journey = await open({ isPayPwd: '1' })
     payPasswords(app.host.world).set(app.host.session.user!.userId, '135790')
     await submit()
-    await enter(firstPayPwd)
+    await app.enterPayPwd(firstPayPwd)
     expect([app.dialogs().at(-1), journey.jourState]).toEqual(['交易密码错误', '1'])
     await submit()
-    await enter('135790')
+    await app.enterPayPwd('135790')
     expect(journey.jourState).toBe('5')
   })
 
@@ -192,7 +187,7 @@ describe('the transaction password', () => {
     start({ isPayPwd: '1', costCenterInfo: '研发;平台' })
     await app.openPage(address(true))
     await app.tap('确定')
-    await enter(firstPayPwd)
+    await app.enterPayPwd(firstPayPwd)
     expect([app.route().name, paramsOf(app.route())]).toEqual([
       'OrderPay',
       {

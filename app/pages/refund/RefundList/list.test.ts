@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest'
 import {
   asked,
-  settle,
   dialog,
+  enterFlow,
   fill,
   host,
   openPage,
@@ -31,13 +31,11 @@ describe('the refund list', () => {
 
   it("has all tickets again at the shell's next entry, after those of one order", async () => {
     await openPage('/fake')
-    host.enter('routeType', 'ORDER-DETAIL', { journeyNo: samples.twoLevels })
-    await settle()
+    await enterFlow('ORDER-DETAIL', { journeyNo: samples.twoLevels })
     await tap('退票')
     expect(asked('refundList').at(-1)).toHaveProperty('journeyNoEq')
     await tap('首页')
-    host.enter('routeType', 'REFUND')
-    await settle()
+    await enterFlow('REFUND')
     expect(asked('refundList').at(-1)).not.toHaveProperty('journeyNoEq')
   })
 

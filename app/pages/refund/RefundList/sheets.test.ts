@@ -15,11 +15,10 @@ import {
 } from '@host/testing'
 import { findJourney } from '@host/server/world/order/journeys'
 import { railOrdersOf } from '@host/server/world/refund/railOrders'
-import { findTicket, ticketConfig } from '@host/server/world/refund/tickets'
+import { ticketConfig } from '@host/server/world/refund/tickets'
 import { samples } from '@host/server/world/samples/ticketSamples'
 import { useRefundStore } from '@/core'
 
-const ticketOf = (journeyNo: number) => findTicket(host.world, `999-${journeyNo}`)
 const saved = () => asked('applyTktSave')
 
 /** The list of one journey, with its first flight or train tapped. */
@@ -51,7 +50,7 @@ describe('applying for a flight refund', () => {
   })
 
   it('does not begin for a ticket that reads "不可退票"', async () => {
-    const bar = () => void (ticketOf(samples.private).changeAndRefundAuth = false)
+    const bar = () => void (app.sampleTicket(samples.private).changeAndRefundAuth = false)
     await open(samples.private, bar, { userVO: { cfgUserLevel: '0' } })
     expect(asked('applyTktRefund')).toEqual([])
   })
@@ -91,7 +90,7 @@ describe('applying for a flight refund', () => {
     await open(samples.roundTrip, () => {
       host.answers.refundList = () => ({
         bcConfigVO: { ...ticketConfig, involuntaryRefundApproval: '0' },
-        pageResult: { resultList: [ticketOf(samples.roundTrip)], totalPage: 1 },
+        pageResult: { resultList: [app.sampleTicket(samples.roundTrip)], totalPage: 1 },
       })
     })
     await giveReason('系统原因')
@@ -102,7 +101,7 @@ describe('applying for a flight refund', () => {
 
   it('needs approval although a later page of the list has come back empty', async () => {
     await open(samples.roundTrip, () => {
-      const pageResult = { resultList: [ticketOf(samples.roundTrip)], totalPage: 2 }
+      const pageResult = { resultList: [app.sampleTicket(samples.roundTrip)], totalPage: 2 }
       host.answers.refundList = ({ currentPage }: { currentPage: number }) =>
         currentPage === 1 ? { bcConfigVO: ticketConfig, pageResult } : undefined
     })
@@ -223,7 +222,7 @@ describe('a flight refund under way', () => {
     await tap('申请取消退票')
     await fill('取消申请原因', '照常出行')
     await tap('确定')
-    const { id, ticketNo, bcOperHistoryVOList } = ticketOf(samples.applied)
+    const { id, ticketNo, bcOperHistoryVOList } = app.sampleTicket(samples.applied)
     expect(asked('applyTktCancel')).toMatchObject([
       {
         idForIos: bcOperHistoryVOList[0].applyId,

@@ -8,6 +8,7 @@ import {
   controls,
   dialog,
   dialogs,
+  enterFlow,
   goBack,
   goTo,
   host,
@@ -15,7 +16,6 @@ import {
   openPage,
   outside,
   route,
-  settle,
   sheet,
   startApp,
   tap,
@@ -133,13 +133,12 @@ describe('for a booked flight', () => {
 
   async function enterFor(airLineCode: string) {
     if (!route().name) await openPage(outside)
-    host.enter('routeType', 'CAR', {
+    await enterFlow('CAR', {
       isFromFlight: true,
       selectedCarType: 1,
       airLineCode,
       takeoffDate: '2026-01-05',
     })
-    await settle()
   }
 
   it('locks the airport of a drop-off, and leaves the time to the user', async () => {

@@ -98,8 +98,7 @@ it('offers only the way back without a passenger, and begins anew with the next 
   await open({})
   expect(app.controls('field')).toEqual([])
   app.host.enter('setInterBookModifyPsgInfo', aPassenger())
-  app.host.enter('routeType', 'INTER-BOOK-MODIFY-PSG')
-  await app.settle()
+  await app.enterFlow('INTER-BOOK-MODIFY-PSG')
   expect(app.valueOf('名(拼音)')).toBe('SAN FENG')
 })
 
