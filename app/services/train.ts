@@ -128,14 +128,14 @@ export async function trainRefundList(query: TrainOrderQuery, hideLoading?: bool
   return { resultList, totalPage: totalPage ?? 0 }
 }
 
-const trainApplyDetail = requiredCall<{ journeyNoEq?: Id; outTicketBillNOEq?: string }, RailOrder>(
+const findOrder = requiredCall<{ journeyNoEq?: Id; outTicketBillNOEq?: string }, RailOrder>(
   'trainApplyDetail',
   { keepNulls: true },
 )
 
 /** The order of a listed ticket, whole and as it is now. */
-export const queryRailOrder = (order: WithNulls<{ journeyNo?: Id; outTicketBillNO?: string }>) =>
-  trainApplyDetail({ journeyNoEq: order.journeyNo, outTicketBillNOEq: order.outTicketBillNO })
+export const trainApplyDetail = (order: WithNulls<{ journeyNo?: Id; outTicketBillNO?: string }>) =>
+  findOrder({ journeyNoEq: order.journeyNo, outTicketBillNOEq: order.outTicketBillNO })
 
 export const trainRefundTicket = serverCall<{
   trainItemId?: Id
