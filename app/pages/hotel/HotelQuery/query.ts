@@ -21,7 +21,7 @@ import {
 import { hotelQuery, type HotelQuery } from '@/services/rules/hotel/params'
 import { defaultPrice, noPriceStar } from '@/services/rules/hotel/priceStar'
 import { loadRateLimit, nightsFault, stayOf } from '@/services/rules/hotel/stay'
-import { checkChosenNotApprovers } from '@/services/rules/travellers/travellers'
+import { checkChosenNotApprovers, keepsApproversApart } from '@/services/rules/travellers/travellers'
 import { approvedHotel, defaultCheckIn, defaultCheckOut, defaultHotelCity, joinedKind } from './defaults'
 import { isLocating, locate, stopLocating } from './locate'
 
@@ -89,7 +89,7 @@ async function validateHotelQuery(query: HotelQuery) {
 export async function submitHotelQuery(query: HotelQuery) {
   await validateHotelQuery(query)
   stopLocating(query)
-  if (isBusinessBooking(query) && useLoginStore().userVO.corpPrefConfig?.travelerAllowApprove === '0') {
+  if (keepsApproversApart(query)) {
     await checkChosenNotApprovers()
   }
   await updatePrivateBooking(query.privateBook!)

@@ -1,4 +1,5 @@
 import { stopWithAlert } from '@/core/flow'
+import { isBusinessBooking, type BookingParams } from '@/core/records/booking'
 import type { Id } from '@/core/records/person'
 import { queryApverList } from '@/core/request/people'
 import { usePsgStore } from '@/core/stores/booking'
@@ -26,7 +27,11 @@ export async function checkApproverNotTraveller(
   }
 }
 
-/** The same for the chosen travellers, by the rule of the first. */
+/** Whether the company forbids that a traveller of this booking approves it. */
+export const keepsApproversApart = (params: BookingParams) =>
+  isBusinessBooking(params) && useLoginStore().userVO.corpPrefConfig?.travelerAllowApprove === '0'
+
+/** `checkApproverNotTraveller` for the chosen travellers, by the rule of the first. */
 export function checkChosenNotApprovers() {
   const { selectPsg } = usePsgStore()
   return checkApproverNotTraveller(selectPsg, selectPsg[0]?.apvrule?.apvRuleId ?? '')
