@@ -1,3 +1,4 @@
+import type { JourneyVO } from '@/core/records/journey'
 import { durationText } from '@/data'
 import { protocolLabel } from '../rules/flight/protocolLabels'
 import { carServiceTypes } from './car'
@@ -49,6 +50,12 @@ export const payStatusText = codeText(
   },
   '',
 )
+
+/** The same with what is still owed, behind the page's own `label`. */
+export function payStatusWithOwed({ airItemPayStatus: status, jourRepayVO }: JourneyVO, label: string) {
+  const amount = jourRepayVO?.repayAmount
+  return payStatusText(status) + (status === '2' && amount !== undefined ? `(${label}${amount})` : '')
+}
 
 export const apvStateText = codeText({ '0': '审批中', '1': '审批通过' }, '审批拒绝')
 

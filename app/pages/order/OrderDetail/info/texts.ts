@@ -3,7 +3,7 @@ import { isBusiness, isPrivate } from '@/core/records/booking'
 import type { ApvStep, JourneyVO } from '@/core/records/journey'
 import { maskMiddle, sstEmail } from '@/data'
 import { codeText } from '@/services/codes/codeText'
-import { payStatusText } from '@/services/codes/order'
+import { payStatusWithOwed } from '@/services/codes/order'
 import { isJourneyAgainstPolicy } from '@/services/rules/booking/consistency'
 import type { Fact } from '@/services/rules/order/detail/common'
 
@@ -63,9 +63,7 @@ export const approverName = ({ apverName = '', oriApverName, publicGrantFlag }: 
 export const decisionText = codeText({ 0: '审批中', 1: '已通过' }, '已拒绝')
 
 /** Nothing for a journey that isn't paid online. */
-export function payStateText({ airItemPayStatus: status, jourRepayVO }: JourneyVO) {
-  if (!status || status === 'n') return undefined
-  const amount = jourRepayVO?.repayAmount
-  const owed = status === '2' && amount !== undefined ? `(补款金额:￥${amount})` : ''
-  return payStatusText(status) + owed
+export function payStateText(journey: JourneyVO) {
+  const status = journey.airItemPayStatus
+  return !status || status === 'n' ? undefined : payStatusWithOwed(journey, '补款金额:￥')
 }

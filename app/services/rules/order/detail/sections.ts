@@ -3,7 +3,7 @@ import { isPrivate } from '@/core/records/booking'
 import type { JourneyVO } from '@/core/records/journey'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { maskEmail, maskMiddle, maskName } from '@/data'
-import { apvStateText, jourStateText, payStatusText } from '@/services/codes/order'
+import { apvStateText, jourStateText, payStatusWithOwed } from '@/services/codes/order'
 import { isHongKongWestKowloon } from '@/services/codes/train'
 import { serverFileUrl } from '@/services/files'
 import { hasOnly, onlyOwnHotel } from '../items'
@@ -34,14 +34,12 @@ export type JourneyInfo = ReturnType<typeof journeyInfoOf>
 
 /** Of hotels alone, the traveller isn't shown the payment of the own channel, and the approver only that. */
 function payOf(journey: JourneyVO, { hooksApproval }: Mark) {
-  const { airItemPayStatus: status, jourRepayVO, journeyNo } = journey
+  const { airItemPayStatus: status, journeyNo } = journey
   const isHidden = hooksApproval ? hasOnly(journey, 'hotel') && !onlyOwnHotel(journey) : onlyOwnHotel(journey)
-  const amount = jourRepayVO?.repayAmount
-  const owed = status === '2' && amount !== undefined ? `(补款金额：￥${amount})` : ''
   return {
     journeyNo,
     show: Boolean(status) && status !== 'n' && !isHidden,
-    state: payStatusText(status) + owed,
+    state: payStatusWithOwed(journey, '补款金额：￥'),
   }
 }
 
