@@ -96,9 +96,9 @@ export function tellSilentRefusal(failure: unknown): never {
 }
 
 function resultText({ messageCode, messageDescription, responseObject }: Envelope, decision: Decision) {
-  const { done, doneCode } = decision
+  const [done, seenAt, doneCode] = decision
   const isDone = messageCode === '1' || (doneCode && messageCode === doneCode)
-  if (!isDone) return messageDescription || `操作未成功，请到${decision.seenAt}查看`
+  if (!isDone) return messageDescription || `操作未成功，请到${seenAt}查看`
   if (typeof done === 'string') return done
   return done(messageCode === '1' ? responseObject : {}) ?? unknownResult(decision)
 }
