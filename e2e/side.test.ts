@@ -1,4 +1,4 @@
-import { writeFile } from 'node:fs/promises'
+import { readFile, writeFile } from 'node:fs/promises'
 import { fileURLToPath, pathToFileURL } from 'node:url'
 import { chromium, type Browser, type Page } from 'playwright-core'
 import { afterAll, beforeAll, describe, expect, it, onTestFinished, vi } from 'vitest'
@@ -21,6 +21,11 @@ beforeAll(async () => {
   vi.stubEnv('NODE_ENV', 'production')
   await buildSidePages({ outDir: built, envDir: host })
   vi.unstubAllEnvs()
+})
+
+it('builds the dashboard without its test figures', async () => {
+  const script = await readFile(`${built}chart/main.js`, 'utf8')
+  expect([script.includes('昨日运营概况'), script.includes('11111111111111')]).toEqual([true, false])
 })
 
 async function openSide(client: Client, name: SidePageName) {

@@ -7,5 +7,7 @@ export const settings = {
   flightStatusSite: import.meta.env.VITE_FLIGHT_STATUS_SITE ?? '',
   checkinScript: import.meta.env.VITE_CHECKIN_SCRIPT ?? '',
   characterMaps: asFolder(import.meta.env.VITE_PDF_CMAPS || 'cmaps'),
-  isDashboardTest: import.meta.env.VITE_DASHBOARD_TEST === '1',
 }
+
+/** A constant of its own, so that the bundler sees its value and leaves the test figures out of a release. */
+export const isDashboardTest = import.meta.env.VITE_DASHBOARD_TEST === '1'
