@@ -1,5 +1,5 @@
 import { ref, type App } from 'vue'
-import { firstFault } from '@/data/validators'
+import { firstFault, type CheckRule } from '@/data/validators'
 import { Dialog } from '@/lib/dialog'
 import { FlowEnded, type Envelope } from '@/lib/flowEnded'
 import { Toast } from '@/lib/toast'
@@ -13,13 +13,13 @@ export async function stopWithAlert(message: string | { title?: string; message?
 }
 
 /** Tells the user of the first rule that fails and ends the flow; returns when all hold. */
-export async function stopAtFault(rules: Parameters<typeof firstFault>[0], prefix = '') {
+export async function stopAtFault(rules: CheckRule[], prefix = '') {
   const fault = firstFault(rules)
   if (fault) await stopWithAlert(prefix + fault)
 }
 
 /** The same with a toast, which waits for nobody. */
-export function toastAtFault(rules: Parameters<typeof firstFault>[0]) {
+export function toastAtFault(rules: CheckRule[]) {
   const fault = firstFault(rules)
   if (!fault) return
   Toast(fault)

@@ -54,8 +54,11 @@ export function checkTempUserName(text: Text) {
   return (basicHanThenLetters.test(text) || isSlashEnglishName(text)) && hasLength(text, 32)
 }
 
-/** Each rule says when it fails and what the user is told then; the first failing rule speaks. */
-export const firstFault = (rules: [fails: boolean, message: string][]) => rules.find(([fails]) => fails)?.[1]
+/** A rule of a check: whether it fails, and what the user is told then. */
+export type CheckRule = [fails: boolean, message: string]
+
+/** The first failing rule speaks. */
+export const firstFault = (rules: CheckRule[]) => rules.find(([fails]) => fails)?.[1]
 
 export { isMobileNo as checkPhone }
 

@@ -1,6 +1,6 @@
 import { useClientStore } from '@/core'
 import type { Id } from '@/core/records/person'
-import type { firstFault } from '@/data'
+import type { CheckRule } from '@/data'
 import {
   directAliPay,
   directAliPayForApp,
@@ -28,7 +28,7 @@ export type Check = 'journey' | 'config' | 'obstacles' | 'consent'
 
 export interface PayPage {
   checks: Check[]
-  refusals: (obstacles: Obstacles) => Parameters<typeof firstFault>[0]
+  refusals: (obstacles: Obstacles) => CheckRule[]
   subject: string
   body: (journeyNo: Id, amount: number | string) => string
   send: (method: PayMethod, request: PayRequest) => Promise<PayAddress | undefined>

@@ -1,4 +1,4 @@
-import { checkPassword2 } from '@/data'
+import { checkPassword2, type CheckRule } from '@/data'
 
 interface PasswordForm {
   oldPwd: string
@@ -8,7 +8,7 @@ interface PasswordForm {
 
 /** All that is wrong with the form, not only the first. */
 export function passwordFaults({ oldPwd, newPwd, reNewPwd }: PasswordForm, userName?: string) {
-  const rules: [fails: boolean, message: string][] = [
+  const rules: CheckRule[] = [
     [!oldPwd, '旧密码不能为空'],
     [!newPwd, '新密码不能为空'],
     [!reNewPwd, '密码确认不能为空'],

@@ -1,6 +1,14 @@
 /** The one certificate that the page edits. */
 import type { CertCard } from '@/core/records/certificate'
-import { certTypeName, dayjs, formatDateYmd, isIdCardNo, isOtherCertNo, isPassportNo } from '@/data'
+import {
+  certTypeName,
+  dayjs,
+  formatDateYmd,
+  isIdCardNo,
+  isOtherCertNo,
+  isPassportNo,
+  type CheckRule,
+} from '@/data'
 import { hasCertDetails, type CertFormState } from '@/services/rules/travellers/certificateFields'
 import type { CertRow } from '@/widgets/travellers/fields/certRow'
 
@@ -57,7 +65,7 @@ const numberFormats: Record<string, ((number: string) => boolean) | undefined> =
   '4': isOtherCertNo,
 }
 
-export function certRules(form: CertFormState): [fails: boolean, message: string][] {
+export function certRules(form: CertFormState): CheckRule[] {
   const hasDetails = hasCertDetails(form.type)
   return [
     [!form.certNO, '证件号码不能为空'],

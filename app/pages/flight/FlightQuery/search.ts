@@ -20,6 +20,7 @@ import {
   setLocalData,
   tablesReady,
   today,
+  type CheckRule,
 } from '@/data'
 import { costCenterRuleMismatchTip } from '@/services/codes/passenger'
 import { isConsistentCostCenter } from '@/services/rules/booking/consistency'
@@ -145,7 +146,7 @@ function isExpectTimeShown(international: boolean) {
   return policies.length > 0 && policies.every((policy) => policy?.lowestPrice === 1)
 }
 
-const legRules = ({ depCityInfo, arriveCityInfo, depDate }: FlightLeg): Parameters<typeof firstFault>[0] => [
+const legRules = ({ depCityInfo, arriveCityInfo, depDate }: FlightLeg): CheckRule[] => [
   [!depCityInfo.name, '出发城市不能为空！'],
   [!arriveCityInfo.name, '到达城市不能为空！'],
   [depCityInfo.code === arriveCityInfo.code, '出发城市和到达城市不能相同！'],

@@ -1,6 +1,14 @@
 /** The credit card of a guarantee: what can be chosen, and what has to hold. */
 import type { GuaranteeCard } from '@/core/records/hotel'
-import { hasLetterOrDigit, isChineseName, isIdCardNo, isMobileNo, isOtherCertNo, shanghai } from '@/data'
+import {
+  hasLetterOrDigit,
+  isChineseName,
+  isIdCardNo,
+  isMobileNo,
+  isOtherCertNo,
+  shanghai,
+  type CheckRule,
+} from '@/data'
 
 export interface Coded {
   name: string
@@ -111,10 +119,7 @@ export function isComplete(card: GuaranteeCard, isInternational: boolean) {
 }
 
 /** Types, bank and expiry may stay empty. */
-export const cardRules = (
-  card: GuaranteeCard,
-  isInternational: boolean,
-): [isBroken: boolean, message: string][] => [
+export const cardRules = (card: GuaranteeCard, isInternational: boolean): CheckRule[] => [
   [card.cardNumber.length < 13 || !hasLetterOrDigit(card.cardNumber), '卡号输入不正确'],
   [!isChineseName(card.cardName), '持卡人姓名输入不正确'],
   [!(card.idType === '1' ? isIdCardNo : isOtherCertNo)(card.idNumber), '证件号输入不正确'],

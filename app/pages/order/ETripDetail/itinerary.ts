@@ -2,7 +2,7 @@ import type { AirPassenger } from '@/core/records/journey'
 import type { WithNulls } from '@/core/records/nulls'
 import type { Id } from '@/core/records/person'
 import { pick } from '@/core/records/pick'
-import { isEmail } from '@/data'
+import { isEmail, type CheckRule } from '@/data'
 import type { Itinerary, ItineraryHeader } from '@/services/journey'
 
 export type Ticket = WithNulls<Itinerary>
@@ -25,9 +25,7 @@ export function passengerNameOf(ticket: Ticket, passengers: AirPassenger[] = [])
   return (sharing('passengerId') ?? sharing('parId'))?.psgName ?? ''
 }
 
-type Fault = [fails: boolean, message: string]
-
-export const emailFaults = (addresses: string): Fault[] => [
+export const emailFaults = (addresses: string): CheckRule[] => [
   [!addresses.trim(), '请输入收件人邮箱（多个英文分号分隔）'],
   [addresses.split(';').some((address) => !isEmail(address.trim())), '邮箱格式错误'],
 ]
@@ -37,7 +35,7 @@ export const headerFaults = ({
   buyerName,
   buyerTaxpayerId,
   normalReceiveEmail,
-}: Header): Fault[] => [
+}: Header): CheckRule[] => [
   [!buyerType, '请先选择抬头类型'],
   [!buyerName?.trim(), '行程单未填写发票抬头'],
   [buyerType === '0' && !buyerTaxpayerId?.trim(), '行程单未填写统一社会信用代码（企业税号）'],

@@ -11,6 +11,7 @@ import {
   isMobileNo,
   isPassportNo,
   shanghai,
+  type CheckRule,
 } from '@/data'
 import { certTypesByProduct } from '@/services/codes/passenger'
 
@@ -73,14 +74,7 @@ export function givenNamesWarning(names: string) {
   return !names || /^[a-z]+( [a-z]+)*$/i.test(names) ? '' : '请以英文输入，勿含特殊字符。'
 }
 
-export function rulesOf({
-  englishXing,
-  englishMing,
-  gender,
-  mobile,
-  email,
-  cert,
-}: IntlForm): [boolean, string][] {
+export function rulesOf({ englishXing, englishMing, gender, mobile, email, cert }: IntlForm): CheckRule[] {
   const isIdCard = isIdCardType(cert.type)
   const isDocument = isTravelDocument(cert.type)
   return [

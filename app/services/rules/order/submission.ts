@@ -1,7 +1,7 @@
 /** What the forms share that submit a journey or send it for approval. */
 import type { JourneyVO } from '@/core/records/journey'
 import type { CorpPref } from '@/core/records/user'
-import { isMobileNo } from '@/data'
+import { isMobileNo, type CheckRule } from '@/data'
 import { Dialog } from '@/lib'
 import { isUnfilled, lacksRequiredField } from './customFields'
 
@@ -29,10 +29,8 @@ export interface TripTexts {
   description?: string
 }
 
-type Fault = [fails: boolean, message: string]
-
 /** The texts that the company requires. */
-export const textFaults = ({ travelPurpose, description }: TripTexts, pref: CorpPref): Fault[] => [
+export const textFaults = ({ travelPurpose, description }: TripTexts, pref: CorpPref): CheckRule[] => [
   [pref.isFillJourneyPurpose === '1' && isUnfilled(travelPurpose), '您还没有填写出差目的!'],
   [pref.isFillJourneyDesc === '1' && !description, '您还没有填写出差原因!'],
 ]
@@ -42,7 +40,7 @@ export const formFaults = (
   form: TripTexts & { noticePhone?: string },
   pref: CorpPref,
   incomplete: string,
-): Fault[] => [
+): CheckRule[] => [
   ...textFaults(form, pref),
   [lacksRequiredField(pref.customFields), incomplete],
   [form.noticePhone === '', '请您填写通知手机号'],
