@@ -5,7 +5,7 @@ import { remarkField, type BookingPassenger } from '@/core/records/passenger'
 import { pick } from '@/core/records/pick'
 import { certNeedsExtraFields, countryChineseName, countryEnglishName, dayjs } from '@/data'
 import type { CombinedFlightOrder, FlightOrder, FlightPassenger } from '@/services/orders'
-import { journeyContactFields, ruleFields } from '@/services/rules/booking/order'
+import { contactFields, journeyContactFields, ruleFields } from '@/services/rules/booking/order'
 import { needsIssueDate } from '@/services/rules/flight/certificates'
 import { defaultCertificate } from '@/services/travellers'
 import type { Booking } from './booking'
@@ -78,14 +78,8 @@ const pairIndexes = ({ summaries: [there, back] }: Booking) => ({
   rtRtnSolutionGroupIndex: back.solutionGroupIndex,
 })
 
-function contactOf({ params, journey, contact }: Booking) {
-  if (params.addJourney) return journeyContactFields(journey)
-  return {
-    contactEmail: contact?.email,
-    contactName: contact?.parChnName,
-    contactMobileNo: contact?.mobile,
-  }
-}
+const contactOf = ({ params, journey, contact }: Booking) =>
+  params.addJourney ? journeyContactFields(journey) : contactFields(contact)
 
 function deliveryOf({ params }: Booking) {
   const { deliveryInfo: delivery } = params

@@ -6,6 +6,7 @@ import { Dialog } from '@/lib'
 import { createCarItem } from '@/services/car'
 import { checkOrderContact, checkReachable } from '@/services/rules/booking/contact'
 import { hasPolicyReason } from '@/services/rules/booking/cover'
+import { contactFields, journeyContactFields } from '@/services/rules/booking/order'
 import { placeOrder } from '@/services/rules/booking/placeOrder'
 import type { PriceItem } from '@/widgets/booking/prices'
 import { breaksPolicy, priceKind } from '../shared/offers'
@@ -45,23 +46,11 @@ async function validateCarOrder(ride: Ride) {
 }
 
 /** A journey that is being extended has its contact. */
-function contactFields() {
+function contactOf() {
   const journey = useJourneyStore().journeyVO
-  const { email, parChnName, mobile, parId } = journey
-    ? {
-        email: journey.contactEmail,
-        parChnName: journey.contactName,
-        mobile: journey.contactMobile,
-        parId: journey.parId,
-      }
-    : (usePsgStore().defaultContact ?? {})
-  return {
-    contactEmail: email,
-    contactName: parChnName,
-    contactMobileNo: mobile,
-    contacttel: mobile,
-    contactParId: parId,
-  }
+  const contact = usePsgStore().defaultContact
+  const fields = journey ? journeyContactFields(journey) : contactFields(contact)
+  return { ...fields, contacttel: fields.contactMobileNo, contactParId: (journey ?? contact)?.parId }
 }
 
 function buildCarOrderRequest(ride: Ride): Parameters<typeof createCarItem>[0] {
@@ -94,7 +83,7 @@ function buildCarOrderRequest(ride: Ride): Parameters<typeof createCarItem>[0] {
     segmentId,
     pickUP,
     delivery,
-    ...contactFields(),
+    ...contactOf(),
     carPsgVOList: carContacts(ride).map(({ parChnName, mobile, parId, parreMark, remarkDisplay }) => ({
       psgName: parChnName,
       mobileNo: mobile,

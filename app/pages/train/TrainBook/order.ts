@@ -2,7 +2,7 @@
 import { remarkField } from '@/core/records/passenger'
 import { isIdCardType, shanghai } from '@/data'
 import type { TrainOrder, TrainPassenger } from '@/services/orders'
-import { journeyContactFields, ruleFields } from '@/services/rules/booking/order'
+import { contactFields, journeyContactFields, ruleFields } from '@/services/rules/booking/order'
 import { defaultCertificate } from '@/services/travellers'
 import { isFullChannel } from '../shared/trains'
 import type { Booking } from './booking'
@@ -44,7 +44,7 @@ export function buildTrainOrderRequest(booking: Booking): TrainOrder {
     hasServiceFee: flag(booking.hasServiceFee),
     ...(isFullChannel(tickets) && { sameWayServiceFee: tickets.sameWayServiceFee ?? 0 }),
     listTrainPsg: buildTrainPassengers(booking),
-    ...contactFields(booking),
+    ...contactOf(booking),
     marlundApprovalFormNo: params.marlundApprovalFormNo || undefined,
   }
 }
@@ -88,16 +88,10 @@ function grabFields({ params, formToCheck }: Booking): Fields {
   }
 }
 
-const contactFields = ({ params, journey, contact }: Booking): Fields =>
+const contactOf = ({ params, journey, contact }: Booking): Fields =>
   params.addJourney
     ? journeyContactFields(journey)
-    : {
-        contactEmail: contact?.email,
-        contactName: contact?.parChnName,
-        contactMobileNo: contact?.mobile,
-        contacttel: contact?.mobile,
-        contactParId: contact?.parId,
-      }
+    : { ...contactFields(contact), contacttel: contact?.mobile, contactParId: contact?.parId }
 
 function buildTrainPassengers({ travellers, userVO }: Booking): TrainPassenger[] {
   const { corpName, corpCode } = travellers.find(({ parId }) => parId) ?? userVO.parInfo ?? {}

@@ -1,8 +1,9 @@
-/** What the orders of flights, trains and hotels have in common. */
+/** What the orders of flights, trains, hotels and cars have in common. */
 import { stopWithAlert } from '@/core/flow'
 import type { JourneyVO } from '@/core/records/journey'
 import type { BookingPassenger } from '@/core/records/passenger'
 import type { UserVO } from '@/core/records/user'
+import type { Contact } from '@/core/stores/booking'
 import { validateOnlinePayment } from '@/services/privateBooking'
 
 /** An order goes by the rules and the cost centre of its first traveller. */
@@ -14,12 +15,19 @@ export const ruleFields = (first: BookingPassenger) => ({
   costCenterDepartMentId: first.departmentId || first.itemId,
 })
 
-/** What is added to a journey keeps that journey's contact. */
-export const journeyContactFields = (journey?: JourneyVO | null) => ({
-  contactEmail: journey?.contactEmail,
-  contactName: journey?.contactName,
-  contactMobileNo: journey?.contactMobile,
+export const contactFields = (contact?: Pick<Contact, 'email' | 'parChnName' | 'mobile'>) => ({
+  contactEmail: contact?.email,
+  contactName: contact?.parChnName,
+  contactMobileNo: contact?.mobile,
 })
+
+/** What is added to a journey keeps that journey's contact. */
+export const journeyContactFields = (journey?: JourneyVO | null) =>
+  contactFields({
+    email: journey?.contactEmail,
+    parChnName: journey?.contactName,
+    mobile: journey?.contactMobile,
+  })
 
 /** Ends a private booking that the company can't take a payment for. */
 export async function checkOnlinePayment({ corpCode }: UserVO) {
