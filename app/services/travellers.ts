@@ -2,7 +2,7 @@
 import { isPrivate } from '@/core/records/booking'
 import { toBookingPassengers, type BookingPassenger } from '@/core/records/passenger'
 import type { Paged } from '@/core/records/paged'
-import type { Id } from '@/core/records/person'
+import { isSamePersonId, type Id } from '@/core/records/person'
 import { queryPar, queryPars4tarnvik, queryTempPsg } from '@/core/request/people'
 import { listCall } from '@/core/request/serverCall'
 import { useLoginStore } from '@/core/stores/login'
@@ -18,10 +18,9 @@ export const requestIds = (travellers: Ids[], field: keyof Ids = 'parId'): Id[] 
 export const activeTravellers = <T extends BookingPassenger>(travellers: T[]) =>
   travellers.filter(({ isJourneyPsgDel }) => !isJourneyPsgDel)
 
+/** Any of the three ids is enough. */
 export const isSameTraveller = (one: Ids, other: Ids) =>
-  (['parId', 'seqId', 'psgParId'] as const).some(
-    (field) => one[field] && String(one[field]) === String(other[field]),
-  )
+  (['parId', 'seqId', 'psgParId'] as const).some((field) => isSamePersonId(one[field], other[field]))
 
 /** The certificate of this booking. */
 export const defaultCertificate = ({ certCardVOAPPs }: Pick<BookingPassenger, 'certCardVOAPPs'>) =>

@@ -204,3 +204,7 @@ export function normalizeParInfo(person: ServerPerson): ParInfo {
 
 /** The server sends a missing contact also as the text "null". */
 const textOrEmpty = (value?: string | null) => (hasValue(value) && value) || ''
+
+/** An id comes as a number or as a text. One that is missing is nobody's. */
+export const isSamePersonId = (one?: Id | null, other?: Id | null) =>
+  Boolean(one) && String(one) === String(other)

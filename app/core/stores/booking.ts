@@ -7,7 +7,7 @@ import type { CoachParams } from '@/core/records/coach'
 import type { HotelParams } from '@/core/records/hotel'
 import type { JourneyVO } from '@/core/records/journey'
 import type { BookingPassenger, TempPassenger } from '@/core/records/passenger'
-import type { Id, ParInfo } from '@/core/records/person'
+import { isSamePersonId, type ParInfo } from '@/core/records/person'
 import type { TrainParams } from '@/core/records/train'
 import { blankPlan, costCenterFields, type CostCenterForm, type TravelPlan } from '@/core/records/travelPlan'
 import { useCostCenterStore } from './costCenter'
@@ -42,7 +42,7 @@ export const usePsgStore = defineStore('usePsgStore', {
     COMMIT_SELECT_PSG(travellers: BookingPassenger[]) {
       const kept: BookingPassenger[] = []
       for (const traveller of travellers) {
-        if (!kept.some((earlier) => isSameTraveller(traveller, earlier))) kept.push(traveller)
+        if (!kept.some((earlier) => sharesLeadingId(traveller, earlier))) kept.push(traveller)
       }
       this.selectPsg = kept
       this.COMMIT_SELECT_CONTACT(kept)
@@ -51,7 +51,7 @@ export const usePsgStore = defineStore('usePsgStore', {
     COMMIT_SELECT_CONTACT(travellers: BookingPassenger[]) {
       const user = useLoginStore().userVO.parInfo ?? {}
       const self = travellers.findIndex(
-        ({ parId, psgParId }) => isSameId(parId, user.parId) || isSameId(psgParId, user.parId),
+        ({ parId, psgParId }) => isSamePersonId(parId, user.parId) || isSamePersonId(psgParId, user.parId),
       )
       const candidates: BookingPassenger[] = [...travellers]
       const ofUser = { parId: user.parId, certCardVOAPPs: toCertCardList(user.certCardVOAPPs) }
@@ -78,13 +78,12 @@ export const usePsgStore = defineStore('usePsgStore', {
   },
 })
 
-const isSameId = (one?: Id | null, other?: Id | null) => Boolean(one) && String(one) === String(other)
-
-function isSameTraveller(traveller: BookingPassenger, earlier: BookingPassenger) {
-  if (traveller.parId) return isSameId(traveller.parId, earlier.parId)
+/** Only one id counts: the person's, else the first that the earlier record has. */
+function sharesLeadingId(traveller: BookingPassenger, earlier: BookingPassenger) {
+  if (traveller.parId) return isSamePersonId(traveller.parId, earlier.parId)
   return earlier.seqId
-    ? isSameId(earlier.seqId, traveller.seqId)
-    : isSameId(earlier.psgParId, traveller.psgParId)
+    ? isSamePersonId(earlier.seqId, traveller.seqId)
+    : isSamePersonId(earlier.psgParId, traveller.psgParId)
 }
 
 /** The journey that a booking extends or a page shows; also the travel order that a booking starts from. */
