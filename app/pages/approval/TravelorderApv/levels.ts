@@ -1,24 +1,17 @@
-import type { Approver, ApvRule } from '@/core/records/person'
-import { unique } from '@/data'
+import type { ApvRule } from '@/core/records/person'
+import { approvalLevels, choosesFirstLevel, type ApprovalLevel } from '@/services/rules/approval/levels'
 
-export interface Level {
-  level: string
-  approvers: Approver[]
+export interface Level extends ApprovalLevel {
   /** The row of the chosen approver. */
   chosen: number
 }
 
-/** The levels for which the applicant names an approver: by the rule's mode the first alone, or all of them. */
-export function levelsOf({ chooseApverMode, apverVOList }: ApvRule): Level[] {
-  const all = apverVOList ?? []
-  const levelOf = ({ apverLevel }: Approver) => String(apverLevel)
-  const offered: Record<string, string[] | undefined> = { '0': ['1'], '1': unique(all.map(levelOf)) }
-  return (offered[chooseApverMode ?? ''] ?? []).map((level) => ({
-    level,
-    approvers: all.filter((approver) => levelOf(approver) === level),
-    chosen: 0,
-  }))
+/** Where the first level alone is chosen, it has its row even with nobody on it. */
+export function levelsOf(rule: ApvRule): Level[] {
+  const levels = approvalLevels(rule)
+  if (!levels.length && choosesFirstLevel(rule)) levels.push({ level: '1', apverList: [] })
+  return levels.map((level) => ({ ...level, chosen: 0 }))
 }
 
 export const selectedApvers = (levels: Level[]) =>
-  levels.flatMap(({ approvers, chosen }) => approvers[chosen]?.apverParId ?? []).join(',')
+  levels.flatMap(({ apverList, chosen }) => apverList[chosen]?.apverParId ?? []).join(',')

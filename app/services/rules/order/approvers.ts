@@ -1,8 +1,8 @@
 /** Who is asked to approve a journey. */
 import type { JourneyVO } from '@/core/records/journey'
 import type { Approver, ApvRule } from '@/core/records/person'
-import { unique } from '@/data'
 import type { JourneyCache } from '@/services/pay'
+import { choosesEachLevel, groupByLevel } from '../approval/levels'
 
 const levelOf = ({ apverLevel }: Approver) => Number(apverLevel)
 const highestLevelOf = ({ jourHighestApvLevel }: JourneyVO) => Number(jourHighestApvLevel) || 0
@@ -18,9 +18,9 @@ export const isIncomplete = (rule: ApvRule, journey: JourneyVO) =>
 /** The candidates of each level that the traveller chooses for: all levels, or only the lowest. */
 export function candidatesByLevel(rule: ApvRule, journey: JourneyVO, isUrgent: boolean) {
   const offered = offeredApprovers(rule, journey).filter((one) => levelOf(one) >= 1)
-  const levels = unique(offered.map(levelOf)).sort((one, other) => one - other)
-  const shown = isUrgent || rule.chooseApverMode === '1' ? levels : levels.slice(0, 1)
-  return shown.map((level) => offered.filter((one) => levelOf(one) === level))
+  offered.sort((one, other) => levelOf(one) - levelOf(other))
+  const levels = groupByLevel(offered).map(({ apverList }) => apverList)
+  return choosesEachLevel(rule, isUrgent) ? levels : levels.slice(0, 1)
 }
 
 export const approverIds = (chosen: Approver[]) =>

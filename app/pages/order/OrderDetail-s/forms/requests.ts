@@ -4,6 +4,7 @@ import type { ApvRule, Approver } from '@/core/records/person'
 import type { CustomField } from '@/core/records/user'
 import type { OrderSubmission } from '@/services/journey'
 import type { JourneyCache } from '@/services/pay'
+import { choosesEachLevel } from '@/services/rules/approval/levels'
 import { candidatesByLevel } from '@/services/rules/order/approvers'
 import { attachFiles, ownSuffixOf, type EncodedPicture } from '@/services/rules/order/attachments'
 import { customFieldVals } from '@/services/rules/order/customFields'
@@ -52,8 +53,7 @@ export const journeyCacheOf = ({ journeyNo, costCenterInfo }: JourneyVO, entries
 
 /** For each row of the form the approvers to choose from. A higher level never stands in for a missing first one. */
 export function approverRows(rule: ApvRule, journey: JourneyVO, isUrgency = false): Approver[][] {
-  const choosesEachLevel = isUrgency || rule.chooseApverMode === '1'
   return candidatesByLevel(rule, journey, isUrgency).filter(
-    ([first]) => choosesEachLevel || Number(first.apverLevel) === 1,
+    ([first]) => choosesEachLevel(rule, isUrgency) || Number(first.apverLevel) === 1,
   )
 }

@@ -1,0 +1,28 @@
+/** The approvers of a rule, level by level. */
+import type { Approver, ApvRule } from '@/core/records/person'
+import { unique } from '@/data/values'
+
+export interface ApprovalLevel {
+  level: string
+  apverList: Approver[]
+}
+
+/** The levels stand in the order in which the list first names them. */
+export const groupByLevel = (approvers: Approver[]): ApprovalLevel[] =>
+  unique(approvers.map(({ apverLevel }) => String(apverLevel))).map((level) => ({
+    level,
+    apverList: approvers.filter(({ apverLevel }) => String(apverLevel) === level),
+  }))
+
+/** An urgent application names all its approvers at once, whatever the rule says. */
+export const choosesEachLevel = (rule: ApvRule | undefined, isUrgent: boolean) =>
+  isUrgent || rule?.chooseApverMode === '1'
+
+export const choosesFirstLevel = (rule?: ApvRule) => rule?.chooseApverMode === '0'
+
+/** The levels on which the applicant chooses; none under a rule without a mode. */
+export function approvalLevels(rule: ApvRule | undefined, isUrgent = false) {
+  const all = groupByLevel(rule?.apverVOList ?? [])
+  if (choosesEachLevel(rule, isUrgent)) return all
+  return choosesFirstLevel(rule) ? all.filter(({ level }) => level === '1') : []
+}
