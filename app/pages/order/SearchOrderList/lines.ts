@@ -6,6 +6,7 @@ import { trainTypeName } from '@/services/codes/train'
 import { flightNoOf } from '@/services/rules/order/detail/segments'
 import { itemFareMark } from '@/services/rules/order/fareMark'
 import { hasOnly, isCacheOrder } from '@/services/rules/order/items'
+import { legsOf } from '@/services/rules/train/legs'
 import type { Tag } from '@/widgets/flight/tags/TagRow.vue'
 
 export interface Line {
@@ -49,7 +50,7 @@ function flightLines(entry: FlightEntry, di?: string): Line[] {
 }
 
 const trainLines = (item: TrainItem) =>
-  (item.trainSegmentVOList?.length ? item.trainSegmentVOList : [item]).map((leg) => ({
+  legsOf(item).map((leg) => ({
     name: way(leg.fromStation, leg.arriveStation),
     remark: dated(trainTypeName(leg.trainCodeType) + (leg.trainCode ?? ''), leg.fromTime),
   }))

@@ -3,6 +3,7 @@ import type { AirItem, AirSegment, JourneyRow, TrainItem } from '@/core/records/
 import { airlineName, airportCityName, formatDateYmd } from '@/data'
 import { airItemProtocolTag, airRouteText, carOrderTypeText, type ProtocolTag } from '@/services/codes/order'
 import { trainTypeName } from '@/services/codes/train'
+import { transferLegsOf } from '../train/legs'
 import { productsOf } from './items'
 
 /** A leg, a stay or a ride. */
@@ -74,10 +75,9 @@ function flightLegs(item: AirItem, di: string | undefined, { forApprover }: Word
 }
 
 function trainLegs(item: TrainItem, { forApprover }: Wording): Entry[] {
-  const segments = item.trainSegmentVOList ?? []
-  const isTransfer = segments.length > 1
-  return (isTransfer ? segments : [item]).map((leg) => ({
-    name: between(leg.fromStation, leg.arriveStation, forApprover && isTransfer ? '-' : '——'),
+  const transferLegs = transferLegsOf(item)
+  return (transferLegs ?? [item]).map((leg) => ({
+    name: between(leg.fromStation, leg.arriveStation, forApprover && transferLegs ? '-' : '——'),
     remark: `${trainTypeName(leg.trainCodeType)}${leg.trainCode ?? ''} ${dateOf(leg.fromTime)}`,
   }))
 }

@@ -6,11 +6,9 @@ import { codeText } from '@/services/codes/codeText'
 import { trainSeatTypeName } from '@/services/codes/train'
 import type { Fact } from '@/services/rules/order/detail/common'
 import { yesOrNo } from '@/services/rules/order/detail/trains'
+import { legsOf } from '@/services/rules/train/legs'
 import { groupTrainTicketsByPassenger } from '@/services/rules/train/tickets'
 import { priceFact } from '../money'
-
-export const legsOf = (item: TrainItem): TrainLeg[] =>
-  item.trainSegmentVOList?.length ? item.trainSegmentVOList : [item]
 
 /** By seat type: the seats on either side of the aisle. */
 const seatLetters: Record<string, string[] | undefined> = {

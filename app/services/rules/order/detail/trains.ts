@@ -3,6 +3,7 @@ import type { TrainItem, TrainLeg, TrainTicket } from '@/core/records/journey'
 import { certTypeName, formatClock, maskMiddle, maskName, weekdayName } from '@/data'
 import { durationBetween, trainOrderStatusText, trainTransferText } from '@/services/codes/order'
 import { trainSeatTypeName } from '@/services/codes/train'
+import { transferLegsOf } from '@/services/rules/train/legs'
 import { ticketsOfEachPassenger } from '../../train/tickets'
 import { policyOf, timeText, type Fact, type Mark } from './common'
 
@@ -74,8 +75,7 @@ const seatFacts = ({ chooseSeats, isMust, grabAcceptNoSeat }: TrainItem): Fact[]
 ]
 
 export function trainInfoOf(item: TrainItem, mark: Mark) {
-  const segments = item.trainSegmentVOList ?? []
-  const transferLegs = segments.length > 1 ? segments : undefined
+  const transferLegs = transferLegsOf(item)
   const isGrabbing = item.grabTicketFlag === '1'
   return {
     ...item,
