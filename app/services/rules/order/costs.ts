@@ -1,5 +1,5 @@
 /** What each item of a journey costs for all its travellers, as the classic pages add it up. */
-import type { AirItem, AirSegment, CarItem, HotelItem, TrainItem } from '@/core/records/journey'
+import type { AirItem, CarItem, HotelItem, TrainItem } from '@/core/records/journey'
 import { groupTrainTicketsByPassenger } from '../train/tickets'
 
 /** Amounts that are missing count nothing; some come as texts. */
@@ -14,15 +14,18 @@ interface Cost {
   fee: number
 }
 
-function railLinkPrice({ segmentRapidrailVOList }: AirSegment) {
-  return sumOf(segmentRapidrailVOList, ({ seatAmount, relateRapidrailVOList: related }) =>
-    related?.length
-      ? sumOf(related, ({ status, payAmount }) =>
-          yuan(status === 'SB' ? (payAmount ?? seatAmount) : seatAmount),
-        )
-      : yuan(seatAmount),
-  )
-}
+/** A line for each ticket of the fast trains that connect to the flights. */
+export const railLinksOf = ({ segmentVOList }: AirItem) =>
+  (segmentVOList ?? [])
+    .flatMap(({ segmentRapidrailVOList }) => segmentRapidrailVOList ?? [])
+    .flatMap(
+      ({ startStationNameCN = '', endStationNameCN = '', seatAmount, relateRapidrailVOList: related }) =>
+        (related?.length ? related : [{}]).map(({ status, payAmount, errorMessage }) => ({
+          stations: `${startStationNameCN} - ${endStationNameCN}`,
+          error: status === 'SB' ? errorMessage : undefined,
+          price: status === 'SB' ? (payAmount ?? seatAmount) : seatAmount,
+        })),
+    )
 
 export function flightCost(item: AirItem): Cost {
   const travellers = item.passengerVOList?.length ?? 0
@@ -31,7 +34,7 @@ export function flightCost(item: AirItem): Cost {
   return {
     price:
       yuan(item.totalPrice, item.fuelTax, item.airportTax, insurance) * travellers +
-      sumOf(item.segmentVOList, railLinkPrice),
+      sumOf(railLinksOf(item), ({ price }) => yuan(price)),
     fee: yuan(item.serviceFee, item.agentServiceFee) * travellers,
   }
 }

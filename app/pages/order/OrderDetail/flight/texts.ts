@@ -108,16 +108,3 @@ export function insurancesOf({ segmentVOList = [], passengerVOList = [] }: AirIt
       }
     })
 }
-
-/** A line for each ticket of the fast trains that connect to the flights. */
-export const railLinksOf = ({ segmentVOList = [] }: AirItem) =>
-  segmentVOList
-    .flatMap(({ segmentRapidrailVOList }) => segmentRapidrailVOList ?? [])
-    .flatMap(
-      ({ startStationNameCN = '', endStationNameCN = '', seatAmount, relateRapidrailVOList: related }) =>
-        (related?.length ? related : [{}]).map(({ status, payAmount, errorMessage }) => ({
-          stations: `${startStationNameCN} - ${endStationNameCN}`,
-          error: status === 'SB' ? errorMessage : undefined,
-          price: status === 'SB' ? (payAmount ?? seatAmount) : seatAmount,
-        })),
-    )
