@@ -7,7 +7,7 @@ import { checkPhone } from '@/data'
 import type { ChangeApplication } from '@/services/bctkt'
 import { applicationEntries } from '@/services/rules/change/entries'
 import { timedAttachList } from '@/services/rules/refund/pictures'
-import { hasState } from '@/services/rules/refund/tickets'
+import { hasState, unusedSegmentsRule } from '@/services/rules/refund/tickets'
 import type { Visit } from './visit'
 
 export type Application = WithNulls<ChangeApplication>
@@ -15,11 +15,8 @@ export type Application = WithNulls<ChangeApplication>
 const { t } = i18n.global
 
 export function checkApplication({ segmentsToChange, form }: Visit) {
-  const isUsed = segmentsToChange.some(
-    ({ isOldSegment, ticketStatus }) => isOldSegment === '0' && ['2', '3', '5'].includes(ticketStatus ?? ''),
-  )
   return stopAtFault([
-    [isUsed, `${t('cannotRescheduleTip')}！`],
+    unusedSegmentsRule(segmentsToChange),
     [!form.reason, t('rescheduleReasonTip')],
     [form.phone.number !== '' && !checkPhone(form.phone.number), t('phoneFormatError')],
   ])

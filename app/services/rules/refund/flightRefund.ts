@@ -5,7 +5,7 @@ import { isBusiness } from '@/core/records/booking'
 import type { ApvRule } from '@/core/records/person'
 import type { Application, Config, Ticket } from '@/core/records/ticket'
 import { useLoginStore } from '@/core/stores/login'
-import { currentSegments, isRefundable, segmentsOf, ticketIdOf } from './tickets'
+import { isRefundable, segmentsOf, ticketIdOf, unusedSegmentsRule } from './tickets'
 
 /** What the user has entered. */
 export interface RefundForm {
@@ -84,11 +84,8 @@ export const demandsApproval = ({ needApv, apverVOList }: ApvRule) =>
 /** The checks that both forms begin with. */
 export function checkRefundForm(ticket: Ticket, form: RefundForm) {
   const { t } = i18n.global
-  const isUsed = currentSegments(ticket).some(({ ticketStatus }) =>
-    ['2', '3', '5'].includes(ticketStatus ?? ''),
-  )
   return stopAtFault([
-    [isUsed, `${t('cannotRescheduleTip')}！`],
+    unusedSegmentsRule(segmentsOf(ticket)),
     [!form.isVoluntary && !form.tktrfdRemark, t('tipTrainRefundReason')],
     [!form.applyBCDesc, t('tipInputRefundInfo')],
   ])

@@ -2,6 +2,7 @@
 import { i18n } from '@/core/i18n'
 import type { Application, Segment, Ticket } from '@/core/records/ticket'
 import { isRestrictedUser } from '@/core/records/user'
+import type { CheckRule } from '@/data'
 
 export type ListType = 'refund' | 'change'
 
@@ -16,8 +17,15 @@ export const isBarred = (ticket: { changeAndRefundAuth?: unknown }) =>
 
 export const segmentsOf = (ticket: Ticket) => ticket.bcSegmentVOList ?? []
 
-export const currentSegments = (ticket: Ticket) =>
-  segmentsOf(ticket).filter(({ isOldSegment }) => isOldSegment === '0')
+const isCurrent = ({ isOldSegment }: Segment) => isOldSegment === '0'
+
+export const currentSegments = (ticket: Ticket) => segmentsOf(ticket).filter(isCurrent)
+
+/** What is checked in, flown or refunded can be neither refunded nor changed. */
+export const unusedSegmentsRule = (segments: Segment[]): CheckRule => [
+  segments.filter(isCurrent).some(({ ticketStatus }) => ['2', '3', '5'].includes(ticketStatus ?? '')),
+  `${i18n.global.t('cannotRescheduleTip')}！`,
+]
 
 /** Requests name a ticket by the id in its first segment. */
 export const ticketIdOf = (ticket: Ticket) => segmentsOf(ticket)[0]?.tktId
