@@ -1,6 +1,7 @@
 import type { AirItem, AirSegment, AirTrip, JourneyVO } from '@/core/records/journey'
-import { cabinClassName, shanghai, weekdayName } from '@/data'
+import { shanghai, weekdayName } from '@/data'
 import { bookedWay } from '@/services/rules/flight/booked'
+import { cabinText } from '@/services/rules/flight/texts'
 
 /** One flight, or the two of a transfer. */
 export interface FlightLeg {
@@ -64,7 +65,7 @@ export function segmentView(segment: AirSegment, isShort?: boolean) {
   const weekday = weekdayName(takeoffTime)
   return {
     flight: `${segment.marketAirline}${segment.marketFltNo}`,
-    cabin: `${cabinClassName(segment.cabinType)}(${segment.cabinCode ?? ''})`,
+    cabin: cabinText(segment),
     date: isShort ? weekday : `${shanghai(takeoffTime).format('MM-DD')} ${weekday}`,
     way: bookedWay(segment, flytime && `${flytime}分`.replace(':', '小时')),
   }

@@ -18,8 +18,14 @@ export function discountText({ discount }: { discount?: string | number | null }
 /** Nothing for a fare without a price. */
 export const shownPrice = ({ price }: FlightSolution) => (Number(price) && price) || ''
 
+type Cabin = { cabinType?: string | null; cabinCode?: string | null }
+
 /** "经济舱Y" */
-export const cabinName = ({ cabinType, cabinCode }: Flight) => cabinClassName(cabinType) + (cabinCode ?? '')
+export const cabinName = ({ cabinType, cabinCode }: Cabin) => cabinClassName(cabinType) + (cabinCode ?? '')
+
+/** "经济舱(Y)" */
+export const cabinText = ({ cabinType, cabinCode }: Cabin) =>
+  `${cabinClassName(cabinType)}(${cabinCode ?? ''})`
 
 export interface FlightTag {
   protocolVO: ReturnType<typeof protocolLabel>

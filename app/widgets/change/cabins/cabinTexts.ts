@@ -3,14 +3,10 @@ import { i18n } from '@/core/i18n'
 import type { Flight, FlightSolution } from '@/core/records/flight'
 import type { Config } from '@/core/records/ticket'
 import { isExemptUser } from '@/core/records/user'
-import { airlineName, cabinClassName, ckeckoutDataIsNull, rounded } from '@/data'
+import { airlineName, ckeckoutDataIsNull, rounded } from '@/data'
 import { openBrand, openFareRight } from '@/widgets/flight/fares/detailPages'
 
 const { t, locale } = i18n.global
-
-/** "经济舱(Y)" */
-export const cabinText = ({ cabinType, cabinCode }: Flight) =>
-  `${cabinClassName(cabinType)}(${cabinCode ?? ''})`
 
 /** Unlike the lists of flights, these pages take 0 for the full price, and don't round. */
 export function cabinDiscount({ discount }: Flight) {

@@ -1,7 +1,8 @@
 import type { WithNulls } from '@/core/records/nulls'
 import type { Segment } from '@/core/records/ticket'
-import { airportCityName, cabinClassName, getSpendTime } from '@/data'
+import { airportCityName, getSpendTime } from '@/data'
 import type { NewSegment } from '@/services/bctkt'
+import { cabinText } from '@/services/rules/flight/texts'
 import { flightName } from '@/services/rules/refund/tickets'
 import { classicDuration } from '@/services/rules/refund/times'
 
@@ -24,9 +25,6 @@ type OtherNames =
 export type NewFlight = WithNulls<Partial<NewSegment & Record<OtherNames, string>>>
 
 const joined = (...parts: (string | null | undefined)[]) => parts.join('')
-
-const cabinText = ({ cabinType, cabinCode }: Segment | NewFlight) =>
-  `${cabinClassName(cabinType)}(${cabinCode ?? ''})`
 
 /** What the segment lacks is taken from the flight. */
 export const segmentCard = (segment: Segment, flight: NewFlight) => ({

@@ -1,7 +1,8 @@
 /** The ways of a flight item: the lines of its folded card, and its flights in detail. */
 import type { AirItem, AirSegment, AirTrip, JourneyVO } from '@/core/records/journey'
-import { cabinClassName, formatDateYmd, hasValue, weekdayName } from '@/data'
+import { formatDateYmd, hasValue, weekdayName } from '@/data'
 import { bookedWay } from '@/services/rules/flight/booked'
+import { cabinText } from '@/services/rules/flight/texts'
 import { timeText } from '@/services/rules/order/detail/common'
 import { flightNoOf } from '@/services/rules/order/detail/segments'
 import { timeBetween } from '@/widgets/train/trip'
@@ -81,10 +82,10 @@ function viaText({ stopCityList = [], tpm }: AirSegment) {
 }
 
 export function segmentTexts(segment: AirSegment) {
-  const { flytime, takeoffTime, arriveTime, cabinType, cabinCode = '' } = segment
+  const { flytime, takeoffTime, arriveTime } = segment
   const flyingTime = flytime ? `${flytime}分`.replace(':', '小时') : timeBetween(takeoffTime, arriveTime)
   return {
-    flight: `${flightNoOf(segment)}|${cabinClassName(cabinType)}(${cabinCode})`,
+    flight: `${flightNoOf(segment)}|${cabinText(segment)}`,
     arrivalDay: `${timeText(arriveTime, 'MM-DD')} ${weekdayName(arriveTime) ?? ''}`,
     way: bookedWay(segment, flyingTime),
     via: viaText(segment),
