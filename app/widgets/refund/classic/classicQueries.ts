@@ -25,7 +25,10 @@ const stateKeys = {
   },
 }
 
-const trainStates = { refund: ['', '0', '2', '1', '3'], change: ['', '0', '8', '4', '7', '9'] }
+const trainCodesOf = (type: ListType) => stateOptions[type].train.map(({ value }) => value as string)
+
+/** Only the classic list offers the changes that have failed. */
+const trainStates = { refund: trainCodesOf('refund'), change: [...trainCodesOf('change'), '9'] }
 
 export const filterLabels = (type: ListType) => ({
   privateBooking: ['all', 'publicBooking', 'privateBooking'].map((key) => t(key)),
