@@ -1,20 +1,10 @@
 /** The one certificate that the page edits. */
 import type { CertCard } from '@/core/records/certificate'
-import {
-  certTypeName,
-  dayjs,
-  formatDateYmd,
-  isIdCardNo,
-  isOtherCertNo,
-  isPassportNo,
-  type CheckRule,
-} from '@/data'
-import { hasCertDetails, type CertFormState } from '@/services/rules/travellers/certificateFields'
+import { certTypeName, formatDateYmd, isIdCardNo, isOtherCertNo, isPassportNo, type CheckRule } from '@/data'
+import { birthRange, hasCertDetails, type CertFormState } from '@/services/rules/travellers/certificateFields'
 import type { CertRow } from '@/widgets/travellers/fields/certRow'
 
 const residencePermit = '12'
-
-const yearsAgo = (years: number) => dayjs().subtract(years, 'year').toDate()
 
 export function certRows(type: string): CertRow[] {
   const expiry: CertRow = {
@@ -26,13 +16,7 @@ export function certRows(type: string): CertRow[] {
   if (type === residencePermit) return [{ ...expiry, placeholder: '非必填' }]
   if (!hasCertDetails(type)) return []
   const rows: CertRow[] = [
-    {
-      field: 'birthDate',
-      title: '出生日期',
-      pickerTitle: '选择日期',
-      minDate: yearsAgo(80),
-      maxDate: yearsAgo(14),
-    },
+    { field: 'birthDate', title: '出生日期', pickerTitle: '选择日期', ...birthRange() },
     expiry,
     { field: 'nation', title: '国籍', note: '(国家/地区)' },
     { field: 'supplier', title: '证件签发国', note: '(国家/地区)' },

@@ -5,7 +5,8 @@ import { useHybridToH5Store } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { IntlCert, IntlPassenger } from '@/core/records/intlPassenger'
 import { firstFault } from '@/data'
-import { birthRange, certOfType, formOf, rulesOf } from './form'
+import { birthRange } from '@/services/rules/travellers/certificateFields'
+import { certOfType, formOf, rulesOf } from './form'
 
 const inShanghai = (date: string) => Date.parse(`${date}T00:00+08:00`)
 const inUtc = (date: string) => Date.parse(date)

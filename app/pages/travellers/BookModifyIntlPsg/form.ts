@@ -1,7 +1,6 @@
 import type { IntlCert, IntlPassenger } from '@/core/records/intlPassenger'
 import {
   certTypeName,
-  dayjs,
   formatDateYmd,
   isEmail,
   isEnglishName,
@@ -10,7 +9,6 @@ import {
   isLettersOnly,
   isMobileNo,
   isPassportNo,
-  shanghai,
   type CheckRule,
 } from '@/data'
 import { certTypesByProduct } from '@/services/codes/passenger'
@@ -57,14 +55,6 @@ export function certOfType({ certCardVOAPPs }: IntlPassenger, type: string, cert
 }
 
 export const isTravelDocument = (type: string) => certTypesByProduct.INTTERFlight.includes(type)
-
-/** From 80 years ago to 14 years ago. */
-export function birthRange() {
-  // A day without its zone: years taken from a zoned moment can land on another day.
-  const today = dayjs(shanghai().format('YYYY-MM-DD'))
-  const [minDate, maxDate] = [80, 14].map((age) => today.subtract(age, 'year').format('YYYY-MM-DD'))
-  return { minDate, maxDate }
-}
 
 export const surnameWarning = (name: string) =>
   !name || isLettersOnly(name) ? '' : '请以英文输入，勿含空格或其他特殊字符。'

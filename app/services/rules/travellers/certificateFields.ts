@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import type { CertCard } from '@/core/records/certificate'
 import type { CertForm } from '@/core/request/people'
+import { dayjs, today } from '@/data'
 import { certTypeName } from '@/data/certificates'
 
 /** A copy to edit, for all pages that edit a certificate. The name follows the type when it is saved. */
@@ -32,3 +33,11 @@ export const toCertRequest = (form: CertFormState) =>
     supplier: form.supplier || undefined,
     nation: form.nation || undefined,
   }) satisfies CertForm
+
+/** The birthdays on offer: from 80 years ago to 14 years ago, by the day in Asia/Shanghai. */
+export function birthRange() {
+  // A day without its zone: years taken from a zoned moment can land on another day.
+  const day = dayjs(today())
+  const [minDate, maxDate] = [80, 14].map((age) => day.subtract(age, 'year').format('YYYY-MM-DD'))
+  return { minDate, maxDate }
+}

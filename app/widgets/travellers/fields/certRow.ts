@@ -9,6 +9,6 @@ export interface CertRow {
   pickerTitle?: string
   plainYears?: boolean
   past?: boolean
-  minDate?: Date
-  maxDate?: Date
+  minDate?: string
+  maxDate?: string
 }
