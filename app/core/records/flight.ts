@@ -292,3 +292,16 @@ export interface FlightParams extends BookingParams {
   policyPrice?: number
   lccMemberInfo?: LccMember
 }
+
+// Fares, booked items, tickets and searches for a change all say in the same code how their flights belong together.
+type Routed = { flightSegType?: string | null } | null | undefined
+export const isOneWay = (record: Routed) => record?.flightSegType === 'OW'
+export const isRoundTrip = (record: Routed) => record?.flightSegType === 'RT'
+export const hasTransfer = (record: Routed) => record?.flightSegType === 'TS'
+
+type Searched = Pick<FlightParams, 'queryFlightType'>
+export const searchesOneWay = ({ queryFlightType }: Searched) => queryFlightType === '1'
+export const searchesRoundTrip = ({ queryFlightType }: Searched) => queryFlightType === '2'
+export const searchesMultiLeg = ({ queryFlightType }: Searched) => queryFlightType === '3'
+
+export const isGovernmentFare = (record?: { accountCode?: string | null }) => record?.accountCode === 'GP'

@@ -1,3 +1,4 @@
+import { isGovernmentFare } from '@/core/records/flight'
 import type { JourneyVO } from '@/core/records/journey'
 import { durationText } from '@/data'
 import { protocolLabel } from '../rules/flight/protocolLabels'
@@ -136,11 +137,12 @@ export interface ProtocolTag {
   cabinCodeName?: string
 }
 
-function protocolOf({ accountCode, issueBy, segmentVOList }: AirItem) {
+function protocolOf(item: AirItem) {
+  const { accountCode, issueBy, segmentVOList } = item
   const segment = segmentVOList?.[0]
   return protocolLabel([
     ['fliggy', segment?.fliggy],
-    ['government', accountCode === 'GP'],
+    ['government', isGovernmentFare(item)],
     ['protocol', Number.parseInt(`${issueBy}`, 10) === 12],
     ['fare', accountCode && segment?.protocolType === '0'],
   ])

@@ -1,4 +1,5 @@
 /** What `OrderCard` is given for a journey and for a refund or change application. */
+import { isGovernmentFare } from '@/core/records/flight'
 import type { JourneyRow } from '@/core/records/journey'
 import type { ApplicationRow } from '@/services/bctkt'
 import { jourStateText } from '@/services/codes/order'
@@ -30,7 +31,7 @@ export function applicationCard(ticket: ApplicationRow): Card {
     breaksPolicy: ticket.contrPolicy === '1',
     protocol: {
       fareRight: Boolean(ticket.agentFareLegalRightVO),
-      protocolVO: protocolLabel([['government', ticket.accountCode === 'GP']]),
+      protocolVO: protocolLabel([['government', isGovernmentFare(ticket)]]),
     },
   }
   return {

@@ -1,6 +1,7 @@
 /** From the marked segments of a ticket to what the search for new flights works from. */
 import { stopAtFault, stopWithAlert, useLoginStore } from '@/core'
 import { i18n } from '@/core/i18n'
+import { hasTransfer, isOneWay, isRoundTrip } from '@/core/records/flight'
 import type { ChangeSearch, TicketToChange } from '@/core/records/ticket'
 import { departureOf, isSameCity } from '@/services/rules/change/tickets'
 import { millisecondsOf } from '@/services/rules/refund/times'
@@ -37,15 +38,14 @@ async function roundTripSearch(ticket: TicketToChange, segments: Segments): Prom
     const isGo = Boolean(there.isSelected)
     return { bcSegmentVOList: segments, isSingle: true, isGo, exchangeSegIndex: isGo ? 0 : 1 }
   }
-  const areTwoFares =
-    ticket.flightPriceType === '1' && segments.some(({ flightSegType }) => flightSegType === 'OW')
+  const areTwoFares = ticket.flightPriceType === '1' && segments.some(isOneWay)
   if (areTwoFares) await stopWithAlert('该票的去程和返程需分别改签，请先选择一程')
   return { bcSegmentVOList: segments, isSingle: false, queryType: 3, returnFlight: true }
 }
 
 /** A ticket that doesn't say which it is goes by where it ends. */
-function isRoundTrip({ flightSegType }: TicketToChange, segments: Segments) {
-  if (flightSegType === 'RT' || flightSegType === 'TS') return flightSegType === 'RT'
+function goesAndReturns(ticket: TicketToChange, segments: Segments) {
+  if (isRoundTrip(ticket) || hasTransfer(ticket)) return isRoundTrip(ticket)
   return isSameCity(segments[0].takeoffCity, segments.at(-1)?.arriveCity)
 }
 
@@ -59,7 +59,7 @@ function placeOfWayBack(segments: Segments) {
 /** One search replaces segments that follow each other in one direction. */
 function areOneWay(ticket: TicketToChange, segments: Segments, chosen: Segments) {
   const [first, last] = [segments.indexOf(chosen[0]), segments.indexOf(chosen.at(-1)!)]
-  const wayBack = isRoundTrip(ticket, segments) ? placeOfWayBack(segments) : 0
+  const wayBack = goesAndReturns(ticket, segments) ? placeOfWayBack(segments) : 0
   return last - first < chosen.length && (last < wayBack || first >= wayBack)
 }
 
@@ -68,7 +68,7 @@ export async function searchForChoice(ticket: TicketToChange): Promise<ChangeSea
   const chosen = segments.filter(({ isSelected }) => isSelected)
   await stopAtFault([[!chosen.length, i18n.global.t('chooseSegment')]])
   const selectNum = chosen.length
-  if (segments.length === 2 && isRoundTrip(ticket, segments))
+  if (segments.length === 2 && goesAndReturns(ticket, segments))
     return { ...(await roundTripSearch(ticket, segments)), flightSegType: 'RT', selectNum }
   if (!areOneWay(ticket, segments, chosen))
     await stopWithAlert('所选航段无法一起改签，请分别改签或联系差旅服务商')

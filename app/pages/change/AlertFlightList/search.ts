@@ -1,7 +1,7 @@
 /** The search for new flights: its request, its calls, and the order of what it finds. */
 import { FlowEnded, queryTravelPolicy } from '@/core'
 import { isBusiness, isPrivate } from '@/core/records/booking'
-import type { SolutionGroup } from '@/core/records/flight'
+import { hasTransfer, type SolutionGroup } from '@/core/records/flight'
 import type { WithNulls } from '@/core/records/nulls'
 import type { ChangeSearch, Segment, Ticket } from '@/core/records/ticket'
 import { isRestrictedUser } from '@/core/records/user'
@@ -144,7 +144,7 @@ export function orderGroups(groups: SolutionGroup[]) {
     const [flight, next] = fare.flightVOForAppList
     return {
       group,
-      tier: (fare.flightSegType === 'TS' ? 2 : 0) + (fare.hasContraryPolicy === '1' ? 1 : 0),
+      tier: (hasTransfer(fare) ? 2 : 0) + (fare.hasContraryPolicy === '1' ? 1 : 0),
       leaves: Number(flight.departureTime.replace(':', '')),
       price: Number(next ? fare.price : flight.price),
     }

@@ -1,3 +1,4 @@
+import { searchesOneWay } from '@/core/records/flight'
 import { checkAgainstApprovalForm } from '@/services/rules/booking/cover'
 import { tripLeg } from '@/services/rules/flight/legs'
 import { chosenInsurances, flightToDestination, lastArrivalCity, type Booking } from './booking'
@@ -35,6 +36,6 @@ function approvalUnitPrice(booking: Booking, leg: number) {
 
 /** The forms count the copies of one traveller, on a one-way trip only. */
 function insuranceTotal(booking: Booking) {
-  const counted = booking.params.queryFlightType === '1' ? chosenInsurances(booking) : []
+  const counted = searchesOneWay(booking.params) ? chosenInsurances(booking) : []
   return counted.reduce((total, { count, salePrice }) => total + count * (Number(salePrice) || 0), 0)
 }

@@ -1,7 +1,7 @@
 /** What is booked and what that asks for, from the stores as they stand: the form, its checks and the order share it. */
 import { useApvOrderStore, useFlightStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
 import { isPrivateBooking } from '@/core/records/booking'
-import type { FlightSolution } from '@/core/records/flight'
+import { isRoundTrip, type FlightSolution } from '@/core/records/flight'
 import { isTravelOrderCellShown } from '@/services/rules/booking/cover'
 import { buildBookingFlightSummary } from '@/services/rules/flight/summary'
 import { activeTravellers } from '@/services/travellers'
@@ -36,8 +36,8 @@ export function currentBooking() {
 }
 
 /** The flight that lands where the trip goes to; the last one of a round trip comes home. */
-export const flightToDestination = ({ flightSegType, flightVOForAppList: flights }: FlightSolution) =>
-  flightSegType === 'RT' ? flights[0] : flights.at(-1)!
+export const flightToDestination = (fare: FlightSolution) =>
+  fare.flightVOForAppList.at(isRoundTrip(fare) ? 0 : -1)!
 
 /** Where the fare ends, for a round trip at home: the server compares this city with its own records. */
 export const lastArrivalCity = ({ flightVOForAppList: flights }: FlightSolution) =>

@@ -4,7 +4,7 @@
  */
 import { FlowEnded, stopAtFault, stopWithAlert } from '@/core'
 import { isBusinessBooking, isPrivateBooking } from '@/core/records/booking'
-import type { LccMember } from '@/core/records/flight'
+import { hasTransfer, isOneWay, searchesOneWay, type LccMember } from '@/core/records/flight'
 import { choosesFlightFirst, isExemptUser } from '@/core/records/user'
 import { isEmail, isIdCardNo, isMobileNo, shanghai } from '@/data'
 import { Dialog } from '@/lib'
@@ -45,7 +45,7 @@ const formRules = (booking: Booking): Rules => [
 
 /** The company may want some minutes between the booking and the departure of a one-way flight. */
 function isBelowMinPreBookTime({ params, fares: [fare], flights: [flight], userVO }: Booking) {
-  if (params.queryFlightType !== '1' || fare?.flightSegType !== 'OW') return false
+  if (!searchesOneWay(params) || !isOneWay(fare)) return false
   const minutes = shanghai(`${flight.departureDate} ${flight.departureTime}`).diff(Date.now(), 'minute')
   return minutes < Number(userVO.corpConfigVO?.minpreBookTime || 0)
 }
@@ -90,8 +90,9 @@ async function confirmSpecialCabin({ params, userVO, flights }: Booking) {
 
 async function warnShortTransfer({ fares }: Booking) {
   const isShort = fares.some(
-    ({ flightSegType, flightAirportType, transferVO }) =>
-      flightSegType === 'TS' && (Number(transferVO?.transferDuration) < 121 || flightAirportType === '2'),
+    (fare) =>
+      hasTransfer(fare) &&
+      (Number(fare.transferVO?.transferDuration) < 121 || fare.flightAirportType === '2'),
   )
   if (!isShort) return
   await Dialog.alert(

@@ -1,6 +1,6 @@
 /** The order that creates the journey. */
 import type { CertCard } from '@/core/records/certificate'
-import type { InsureSegment } from '@/core/records/flight'
+import { searchesRoundTrip, type InsureSegment } from '@/core/records/flight'
 import { remarkField, type BookingPassenger } from '@/core/records/passenger'
 import { pick } from '@/core/records/pick'
 import { certNeedsExtraFields, countryChineseName, countryEnglishName, dayjs } from '@/data'
@@ -19,7 +19,7 @@ export function buildJourneyRequest(booking: Booking, leg = 0): FlightOrder {
   const [recommended, recommendedReturn] = params.recommendSolutionGroupVOList ?? []
   const [service] = userVO.serviceCodeList ?? []
   /** A round trip that was searched as two one-ways. */
-  const isPair = params.queryFlightType === '2' && params.fakeRT
+  const isPair = searchesRoundTrip(params) && params.fakeRT
   return {
     language: 'CN',
     flightType: isPair ? 'RT' : flightTypes[params.queryFlightType ?? '1'],

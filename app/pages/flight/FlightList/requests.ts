@@ -8,7 +8,7 @@ import {
   useTrainStore,
 } from '@/core'
 import { isBusinessBooking, isPrivateBooking } from '@/core/records/booking'
-import type { FlightCity } from '@/core/records/flight'
+import { searchesMultiLeg, type FlightCity } from '@/core/records/flight'
 import type { FlightSearch } from '@/services/flight'
 import type { SolutionListRow } from '@/services/rules/flight/rows'
 import { legNumber, tripLeg } from '@/services/rules/flight/legs'
@@ -23,10 +23,10 @@ const travellers = () => activeTravellers(usePsgStore().selectPsg)
 
 /** The hour around which the policy looks for the lowest fare. */
 function expectTime(segIndex?: string) {
-  const { showExpectTime, queryFlightType, depExpectTime, arriveExpectTime } = useFlightStore().flightParams
-  if (!showExpectTime) return undefined
-  const wished = isFakeReturn(segIndex) ? arriveExpectTime : depExpectTime
-  return (queryFlightType !== '3' && wished) || useLoginStore().userVO.corpConfigVO?.depExpectTime
+  const params = useFlightStore().flightParams
+  if (!params.showExpectTime) return undefined
+  const wished = isFakeReturn(segIndex) ? params.arriveExpectTime : params.depExpectTime
+  return (!searchesMultiLeg(params) && wished) || useLoginStore().userVO.corpConfigVO?.depExpectTime
 }
 
 function queryByAirport(from?: FlightCity, to?: FlightCity) {

@@ -8,7 +8,13 @@ import {
   usePsgStore,
 } from '@/core'
 import { isBusinessBooking, isPrivate, type ApprovalAirItem } from '@/core/records/booking'
-import type { FlightCity, FlightLeg, FlightParams } from '@/core/records/flight'
+import {
+  searchesMultiLeg,
+  searchesRoundTrip,
+  type FlightCity,
+  type FlightLeg,
+  type FlightParams,
+} from '@/core/records/flight'
 import type { WithNulls } from '@/core/records/nulls'
 import { choosesFlightFirst } from '@/core/records/user'
 import {
@@ -36,7 +42,7 @@ export type Search = FlightParams &
   Required<Pick<FlightParams, 'returnDate' | 'muitiInfo' | 'flightItemHistory'>>
 
 export const legsOf = (search: Search): FlightLeg[] =>
-  search.queryFlightType === '3' ? search.muitiInfo : [search]
+  searchesMultiLeg(search) ? search.muitiInfo : [search]
 
 const beijing = (): FlightCity => ({ name: '北京', code: 'BJS' })
 const nowhere = (): FlightCity => ({ name: '', code: '' })
@@ -155,7 +161,6 @@ const legRules = ({ depCityInfo, arriveCityInfo, depDate }: FlightLeg): CheckRul
 
 /** What the user has to mend before the search can start. */
 export function searchFault(search: Search) {
-  const { queryFlightType } = search
   const legs = legsOf(search)
   return firstFault([
     [
@@ -163,15 +168,16 @@ export function searchFault(search: Search) {
       costCenterRuleMismatchTip,
     ],
     ...legs.flatMap(legRules),
-    [queryFlightType === '2' && !search.returnDate, '返回日期不能为空！'],
-    [queryFlightType === '3' && legs.length < 2, '多程至少需要两程，请再加一程'],
+    [searchesRoundTrip(search) && !search.returnDate, '返回日期不能为空！'],
+    [searchesMultiLeg(search) && legs.length < 2, '多程至少需要两程，请再加一程'],
     [legs.some(({ depDate }, i) => i > 0 && depDate < legs[i - 1].depDate), '后一程的出发日期不能早于前一程'],
   ])
 }
 
 /** Keeps the last two pairs of cities for the next visit. A multi-leg trip has more than one. */
-export function rememberCities({ queryFlightType, depCityInfo, arriveCityInfo, flightItemHistory }: Search) {
-  if (queryFlightType === '3') return
+export function rememberCities(search: Search) {
+  if (searchesMultiLeg(search)) return
+  const { depCityInfo, arriveCityInfo, flightItemHistory } = search
   const earlier = flightItemHistory.slice(0, 1)
   const isRepeated = earlier.some(
     (pair) => pair.depCityInfo.name === depCityInfo.name && pair.arriveCityInfo.name === arriveCityInfo.name,

@@ -1,4 +1,5 @@
 /** The journey's items as the page shows them. */
+import { hasTransfer } from '@/core/records/flight'
 import type { AirItem, AirSegment, CarItem } from '@/core/records/journey'
 import { durationText, shanghai } from '@/data'
 import { mileageText } from '@/services/rules/flight/texts'
@@ -15,8 +16,9 @@ export interface Trip {
 }
 
 /** A transfer is one trip; every other flight is a trip of its own. */
-export function tripsOf({ flightSegType, segmentVOList = [] }: AirItem): Trip[] {
-  if (flightSegType !== 'TS') {
+export function tripsOf(item: AirItem): Trip[] {
+  const { segmentVOList = [] } = item
+  if (!hasTransfer(item)) {
     return segmentVOList.map((segment) => ({
       first: segment,
       last: segment,

@@ -1,3 +1,4 @@
+import { isGovernmentFare } from '@/core/records/flight'
 import type { AirItem, AirSegment, AirTrip, JourneyVO } from '@/core/records/journey'
 import { shanghai, weekdayName } from '@/data'
 import { bookedWay } from '@/services/rules/flight/booked'
@@ -72,5 +73,5 @@ export function segmentView(segment: AirSegment, isShort?: boolean) {
 }
 
 /** Sold by one airline and flown by another. */
-export const isSharedFlight = ({ carriageAirline, carriageFltNo, accountCode }: AirSegment) =>
-  Boolean(carriageAirline && carriageFltNo) && accountCode !== 'GP'
+export const isSharedFlight = (segment: AirSegment) =>
+  Boolean(segment.carriageAirline && segment.carriageFltNo) && !isGovernmentFare(segment)

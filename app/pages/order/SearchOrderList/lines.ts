@@ -1,4 +1,5 @@
 /** What a found journey's card says. Deleted items are listed like the others. */
+import { hasTransfer, isRoundTrip } from '@/core/records/flight'
 import type { AirItem, AirSegment, AirTrip, CarItem, JourneyRow, TrainItem } from '@/core/records/journey'
 import { airlineName, formatDateYmd } from '@/data'
 import { carOrderTypeText, jourStateText } from '@/services/codes/order'
@@ -31,7 +32,7 @@ function flightEntries(item: AirItem, di?: string): FlightEntry[] {
 }
 
 function flightLines(entry: FlightEntry, di?: string): Line[] {
-  const { flightSegType, segmentVOList: segments = [] } = entry
+  const { segmentVOList: segments = [] } = entry
   const lineOf = (segment: AirSegment, landing = segment): Line => ({
     name: way(segment.takeoffCityName, landing.arriveCityName),
     remark: dated(airlineName(segment.marketAirline ?? '') + flightNoOf(segment), segment.takeoffTime),
@@ -45,8 +46,8 @@ function flightLines(entry: FlightEntry, di?: string): Line[] {
   })
   if (!segments.length) return []
   if (di !== 'd') return [lineOf(segments[0], segments.at(-1))]
-  if (flightSegType === 'RT') return segments.map((segment) => lineOf(segment))
-  return [lineOf(segments[0], flightSegType === 'TS' ? segments[1] : undefined)]
+  if (isRoundTrip(entry)) return segments.map((segment) => lineOf(segment))
+  return [lineOf(segments[0], hasTransfer(entry) ? segments[1] : undefined)]
 }
 
 const trainLines = (item: TrainItem) =>

@@ -1,7 +1,7 @@
 /** Flights that were chosen before their travellers: what the travellers' policy says of them, and cheaper ones. */
 import { localStore, stillOnPage, useFlightStore, useLoginStore, usePsgStore } from '@/core'
 import type { BrokenRule } from '@/core/records/booking'
-import type { SolutionGroup } from '@/core/records/flight'
+import { searchesRoundTrip, type SolutionGroup } from '@/core/records/flight'
 import { isIdCardType } from '@/data/certificates'
 import { buildRefFlight, checkTravelPolicy } from '@/services/journey'
 import { findRefSolution } from '@/services/rules/flight/rows'
@@ -25,9 +25,9 @@ const outbound = (group?: SolutionGroup) => ({
 
 /** A round trip that was searched as two one-ways has a pair for each way; any other trip has that of its last leg. */
 function policyLegIndexes() {
-  const { fakeRT, queryFlightType } = useFlightStore().flightParams
+  const params = useFlightStore().flightParams
   const groups = chosenGroups()
-  if (!fakeRT || queryFlightType !== '2') return outbound(groups.at(-1))
+  if (!params.fakeRT || !searchesRoundTrip(params)) return outbound(groups.at(-1))
   const back = outbound(groups[1])
   return {
     ...outbound(groups[0]),
@@ -37,11 +37,11 @@ function policyLegIndexes() {
 }
 
 function policyRequest(expectedTime: string) {
-  const { international, queryFlightType, fakeRT } = useFlightStore().flightParams
+  const params = useFlightStore().flightParams
   const travellers = usePsgStore().selectPsg
   return {
-    isQueryRT: queryFlightType === '2' && !fakeRT,
-    intlFlag: international ? 1 : 0,
+    isQueryRT: searchesRoundTrip(params) && !params.fakeRT,
+    intlFlag: params.international ? 1 : 0,
     travelPolicyId: policyOfTrip()?.travelPolicyId,
     ...policyLegIndexes(),
     exceptTime: needsExpectedTime() ? expectedTime : undefined,

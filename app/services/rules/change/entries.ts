@@ -1,5 +1,5 @@
 /** A new flight as the server wants it, for the upgrade check and for the application. */
-import type { Flight } from '@/core/records/flight'
+import { isGovernmentFare, type Flight } from '@/core/records/flight'
 import type { WithNulls } from '@/core/records/nulls'
 import type { ChangeFare, Segment } from '@/core/records/ticket'
 import { isExemptUser } from '@/core/records/user'
@@ -70,5 +70,5 @@ function applicationEntry(flight: Flight, old?: Segment): Entry {
 export const applicationEntries = (fare: ChangeFare, oldSegments: Segment[]): Entry[] =>
   fare.flightVOForAppList.map((flight, place) => ({
     ...applicationEntry(flight, oldSegments[place] ?? oldSegments.at(-1)),
-    ...(oldSegments[0]?.accountCode === 'GP' && { accountCode: 'GP' }),
+    ...(isGovernmentFare(oldSegments[0]) && { accountCode: 'GP' }),
   }))

@@ -1,7 +1,7 @@
 /** What the lists of new flights tell and ask. */
 import { withParams } from '@/core/bridge/routeParams'
 import { stopAtFault } from '@/core/flow'
-import type { Flight, FlightSolution } from '@/core/records/flight'
+import { hasTransfer, isRoundTrip, type Flight, type FlightSolution } from '@/core/records/flight'
 import type { ChangeSearch, Segment } from '@/core/records/ticket'
 import { isRestrictedUser } from '@/core/records/user'
 import { router } from '@/core/router'
@@ -20,10 +20,10 @@ const chosenFields = [
 
 /** What is changed keeps its place among the segments that stay. */
 export async function checkTimeOrder(search: ChangeSearch, flight: Flight) {
-  const { flightSegType, exchangeSegIndex, bcSegmentVOList, anotherDepartureDate, nextDepartureDate } = search
+  const { exchangeSegIndex, bcSegmentVOList, anotherDepartureDate, nextDepartureDate } = search
   if (exchangeSegIndex === undefined) return
   const otherLeg = bcSegmentVOList?.[exchangeSegIndex === 0 ? 1 : 0]
-  const neighbour = flightSegType === 'RT' ? otherLeg && departureOf(otherLeg) : anotherDepartureDate
+  const neighbour = isRoundTrip(search) ? otherLeg && departureOf(otherLeg) : anotherDepartureDate
   const [earliest, latest] = exchangeSegIndex === 0 ? [undefined, neighbour] : [neighbour, nextDepartureDate]
   const leaves = millisecondsOf(departureOf(flight))
   await stopAtFault([
@@ -48,7 +48,7 @@ export const keepsAirports = (flight?: Flight, old?: Segment) =>
 /** Of a round trip only the leg that is being chosen counts; of two transfers also the airports between. */
 export function keepsAllAirports(search: ChangeSearch, fare: FlightSolution) {
   const segments = search.bcSegmentVOList ?? []
-  const [wasTransfer, isTransfer] = [search.flightSegType === 'TS', fare.flightSegType === 'TS']
+  const [wasTransfer, isTransfer] = [hasTransfer(search), hasTransfer(fare)]
   const isOneLeg = ['RT', 'RT1'].includes(search.flightSegType ?? '') && search.selectNum === 1
   const oldFirst = segments[isOneLeg ? (search.exchangeSegIndex ?? 0) : 0]
   const oldLast = wasTransfer ? segments.at(-1) : oldFirst

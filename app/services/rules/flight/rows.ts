@@ -1,5 +1,11 @@
 /** A search answer as the flight lists show it. */
-import type { Flight, FlightSolution, SolutionGroup } from '@/core/records/flight'
+import {
+  hasTransfer,
+  isRoundTrip,
+  type Flight,
+  type FlightSolution,
+  type SolutionGroup,
+} from '@/core/records/flight'
 import { useFlightStore } from '@/core/stores/flight'
 import { useLoginStore } from '@/core/stores/login'
 import { isUrgentDeparture, loadAirlineLogo } from '@/data/flight'
@@ -42,11 +48,11 @@ export function splitSolutionGroups(groups: SolutionGroup[], isFakeReturn = fals
 
 /** Direct flights, transfers and round trips. */
 export function byKindOfTrip(rows: SolutionListRow[]) {
-  const oneWay = rows.filter(({ flightSegType }) => flightSegType !== 'RT')
+  const oneWay = rows.filter((row) => !isRoundTrip(row))
   return {
     owList: oneWay.filter(({ flightVOForAppList }) => flightVOForAppList.length === 1),
     tsList: oneWay.filter(({ flightVOForAppList }) => flightVOForAppList.length > 1),
-    rtList: rows.filter(({ flightSegType }) => flightSegType === 'RT'),
+    rtList: rows.filter(isRoundTrip),
   }
 }
 
@@ -156,8 +162,7 @@ export interface AirlineRow {
 
 /** A row for each flight. */
 export function buildAirlineRows(solution?: FlightSolution | null): Promise<AirlineRow[]> {
-  const showsShares =
-    useLoginStore().userVO.corpPrefConfig?.shareFlightShow !== '0' && solution?.flightSegType !== 'TS'
+  const showsShares = useLoginStore().userVO.corpPrefConfig?.shareFlightShow !== '0' && !hasTransfer(solution)
   return Promise.all(
     (solution?.flightVOForAppList ?? []).map(async (flight) => {
       const [own, other] = await Promise.all([

@@ -1,5 +1,12 @@
 /** One fare with its flights: as the cabin page heads it, and as the booking form lists what was chosen. */
-import type { Flight, FlightSolution, InsureSegment, SolutionGroup } from '@/core/records/flight'
+import {
+  hasTransfer,
+  isRoundTrip,
+  type Flight,
+  type FlightSolution,
+  type InsureSegment,
+  type SolutionGroup,
+} from '@/core/records/flight'
 import { useFlightStore } from '@/core/stores/flight'
 import { isUrgentDeparture } from '@/data/flight'
 import { minutesToHm } from '@/data/texts'
@@ -20,9 +27,9 @@ const amount = (value?: string | number | null) => Number(value) || 0
 export type LegView = ReturnType<typeof legView>
 
 function legView(solution: FlightSolution, flight: Flight, leg: number) {
-  const transfer = solution.flightSegType === 'TS' ? solution.transferVO : undefined
+  const transfer = hasTransfer(solution) ? solution.transferVO : undefined
   return {
-    isRT: solution.flightSegType === 'RT',
+    isRT: isRoundTrip(solution),
     sign: legSignText(solution, leg),
     transferCityName: transfer?.transferCityName ?? '',
     transferTime: minutesToHm(transfer?.transferDuration),
@@ -94,10 +101,10 @@ export function buildBookingFlightSummary(groups: SolutionGroup[]) {
     const direction = fakeRT && (position === 0 ? '去程' : '返程')
     const protocol = solutionProtocolTag(fare)
     const legs = fare.flightVOForAppList.map((flight, leg) => ({ ...legView(fare, flight, leg), protocol }))
-    if (direction && flightSegType !== 'TS') legs[0].sign = direction
+    if (direction && !hasTransfer(fare)) legs[0].sign = direction
     return {
       legs,
-      flightTypeName: (flightSegType !== 'RT' && direction) || segmentTypeName(flightSegType),
+      flightTypeName: (!isRoundTrip(fare) && direction) || segmentTypeName(flightSegType),
       flightSegType,
       isUrgent: isUrgentDeparture(first),
       solutionGroupIndex: group.solutionGroupIndex,
@@ -117,9 +124,9 @@ export function buildBookingFlightSummary(groups: SolutionGroup[]) {
 
 /** For each chosen group its flights, nothing bought yet. */
 export const buildInsureSegments = (groups: SolutionGroup[]): InsureSegment[][] =>
-  buildBookingFlightSummary(groups).map(({ legs, flightSegType }) =>
-    legs.map((leg, index) => {
-      const isTransfer = flightSegType === 'TS'
+  buildBookingFlightSummary(groups).map((way) =>
+    way.legs.map((leg, index) => {
+      const isTransfer = hasTransfer(way)
       return {
         depCityName: isTransfer && index === 1 ? leg.transferCityName : leg.depCityName,
         arriveCityName: isTransfer && index === 0 ? leg.transferCityName : leg.arrivalCityName,

@@ -1,6 +1,6 @@
 /** How the flights and fares of a search are put into words. */
 import { isPrivateBooking } from '@/core/records/booking'
-import type { Flight, FlightSolution } from '@/core/records/flight'
+import { isOneWay, type Flight, type FlightSolution } from '@/core/records/flight'
 import { isExemptUser } from '@/core/records/user'
 import { useFlightStore } from '@/core/stores/flight'
 import { cabinClassName, terminalText } from '@/data/flight'
@@ -88,7 +88,7 @@ const legSigns: Record<string, string[]> = { RT: ['去程', '返程'], TS: ['1�
 
 /** A round trip may be searched as two one-ways. */
 const isHalfOfTrip = (flightSegType?: string | null) =>
-  flightSegType === 'OW' && useFlightStore().flightParams.fakeRT
+  isOneWay({ flightSegType }) && useFlightStore().flightParams.fakeRT
 
 /** The flight's place, from 0, in its fare. */
 export const legSignText = ({ flightSegType }: FlightSolution, leg: number) =>

@@ -1,6 +1,7 @@
 /** Cars to and from a journey's flights. */
 import { router, useCarStore, useJourneyStore } from '@/core'
 import { isPrivate } from '@/core/records/booking'
+import { hasTransfer } from '@/core/records/flight'
 import type { AirItem, AirSegment, JourneyVO } from '@/core/records/journey'
 import { hailsRidesInstead, type UserVO } from '@/core/records/user'
 import { formatDateYmd } from '@/data'
@@ -45,10 +46,11 @@ function rowOf(first: AirSegment, last = first) {
 }
 
 /** A row for each direction; the two flights of a transfer share theirs. */
-export function flightToCarRows({ jourType, flightSegType, segmentVOList: segments = [] }: AirItem) {
+export function flightToCarRows(item: AirItem) {
+  const { jourType, segmentVOList: segments = [] } = item
   if (jourType === 'RT1') return segments.map((segment) => rowOf(segment))
   if (!segments.length) return []
-  return [rowOf(segments[0], flightSegType === 'TS' ? segments[1] : undefined)]
+  return [rowOf(segments[0], hasTransfer(item) ? segments[1] : undefined)]
 }
 
 export function bookCarToFlight(journey: JourneyVO, query: CarOffer['query']) {

@@ -1,4 +1,5 @@
 /** The fee rows of the newer lists: plain amounts, and none for a fee that is not above 0. */
+import { isOneWay } from '@/core/records/flight'
 import type { Application, Config, Ticket, TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { useLoginStore } from '@/core/stores/login'
 import { rounded } from '@/data/money'
@@ -49,8 +50,7 @@ function refundFees(ticket: Ticket, applications: Application[], config: Config)
 
 const cabinRank = (cabinType?: string | null) => ['Y', 'C', 'W', '0', 'F'].indexOf(cabinType ?? '')
 
-export const changesAutomatically = (ticket: Ticket) =>
-  ticket.flightSegType === 'OW' && ticket.autoTktStatus === '0'
+export const changesAutomatically = (ticket: Ticket) => isOneWay(ticket) && ticket.autoTktStatus === '0'
 
 function changeFees(ticket: Ticket, application: Application, config: Config) {
   const detail = application.bcApplyInfo ?? {}

@@ -2,6 +2,7 @@
 import { stopAtFault } from '@/core/flow'
 import { i18n } from '@/core/i18n'
 import { isBusiness } from '@/core/records/booking'
+import { hasTransfer } from '@/core/records/flight'
 import type { ApvRule } from '@/core/records/person'
 import type { Application, Config, Ticket } from '@/core/records/ticket'
 import { useLoginStore } from '@/core/stores/login'
@@ -26,7 +27,7 @@ function estimateStatus(ticket: Ticket) {
   return isUnused || !states.length ? '0' : '1'
 }
 
-const hidesAutoRefund = (ticket: Ticket) => ticket.flightSegType === 'TS' && ticket.flightAirLineType === '0'
+const hidesAutoRefund = (ticket: Ticket) => hasTransfer(ticket) && ticket.flightAirLineType === '0'
 
 export const estimateRequest = (ticket: Ticket) =>
   ({
@@ -108,7 +109,7 @@ function automaticFlags(ticket: Ticket, estimate: Application, isVoluntary: bool
   return {
     ...(estimate.autoRefund === '1' && !isVoluntary && { autoRefund: '0' }),
     ...(hidesAutoRefund(ticket) && { autoRefund: '0' }),
-    ...(ticket.flightSegType === 'TS' && { allowUserAutoRefund: '0' }),
+    ...(hasTransfer(ticket) && { allowUserAutoRefund: '0' }),
     ...(isAutomatic && { autoRefund: '1' }),
     ...(!isAutomatic && ticket.autoTktStatus === '0' && { autoRefund: '0', allowUserAutoRefund: '0' }),
   }

@@ -1,5 +1,6 @@
 /** What refunds and changes read from a flight ticket. */
 import { i18n } from '@/core/i18n'
+import { isGovernmentFare } from '@/core/records/flight'
 import type { Application, Segment, Ticket } from '@/core/records/ticket'
 import { isRestrictedUser } from '@/core/records/user'
 import type { CheckRule } from '@/data'
@@ -70,8 +71,10 @@ export const insurancesOf = (ticket: Ticket) =>
   )
 
 /** The class of the mark for the kind of a segment's fare, or the empty text. */
-export function fareMark(ticket: Ticket, { accountCode, protocolType }: Segment) {
-  if (accountCode === 'GP') return 'velmora-icon-dazhengcai'
+export function fareMark(ticket: Ticket, segment: Segment) {
+  if (isGovernmentFare(segment)) return 'velmora-icon-dazhengcai'
   if (Number(ticket.issueBy) === 12) return 'velmora-icon-b2g'
-  return Number(protocolType) === 1 && i18n.global.locale.value === 'en' ? 'velmora-icon-houfanxieyijia' : ''
+  return Number(segment.protocolType) === 1 && i18n.global.locale.value === 'en'
+    ? 'velmora-icon-houfanxieyijia'
+    : ''
 }

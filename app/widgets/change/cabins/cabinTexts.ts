@@ -1,6 +1,6 @@
 /** How the cabin pages of a change put a fare into words. */
 import { i18n } from '@/core/i18n'
-import type { Flight, FlightSolution } from '@/core/records/flight'
+import { isGovernmentFare, type Flight, type FlightSolution } from '@/core/records/flight'
 import type { Config } from '@/core/records/ticket'
 import { isExemptUser } from '@/core/records/user'
 import { airlineName, ckeckoutDataIsNull, rounded } from '@/data'
@@ -32,7 +32,7 @@ export function sourceMark(right: FlightSolution) {
     [right.isB2GProtocal, 'velmora-icon-b2g'],
     [flight.isAfterProtocol && accountCode, isChinese ? '' : 'velmora-icon-houfanxieyijia'],
     [
-      flight.fareType === 'PRO' && accountCode !== 'GP',
+      flight.fareType === 'PRO' && !isGovernmentFare(right),
       isChinese ? 'velmora-icon-xinxieyijia' : 'velmora-icon-xieyijia',
     ],
   ]

@@ -1,7 +1,13 @@
 /** What a list of new flights shows of a fare. */
 import { useLoginStore } from '@/core'
 import { i18n } from '@/core/i18n'
-import type { Flight, FlightSolution } from '@/core/records/flight'
+import {
+  hasTransfer,
+  isGovernmentFare,
+  isRoundTrip,
+  type Flight,
+  type FlightSolution,
+} from '@/core/records/flight'
 import { choosesFlightFirst, isExemptUser } from '@/core/records/user'
 import { airlineName, daysBetween, getCostTime, isUrgentDeparture, rounded } from '@/data'
 import { legStopCity, mileageText } from '@/services/rules/flight/texts'
@@ -40,16 +46,16 @@ const flightDetails = (flight: Flight) =>
 function showsPolicyMark({ solutionVO, isRTDeptTrip, isPrivateBooking }: CellInput, flight: Flight) {
   if (solutionVO.hasContraryPolicy !== '1' || isPrivateBooking) return false
   const knowsTravellers = !choosesFlightFirst()
-  if (solutionVO.flightSegType === 'TS') return knowsTravellers
-  if (solutionVO.flightSegType === 'RT') return knowsTravellers && !isRTDeptTrip && !isExemptUser()
+  if (hasTransfer(solutionVO)) return knowsTravellers
+  if (isRoundTrip(solutionVO)) return knowsTravellers && !isRTDeptTrip && !isExemptUser()
   return Boolean(flight.cabinType)
 }
 
 /** The two ends, and what lies between. A transfer names its airports in a record of its own. */
-function routeOf({ flightSegType, transferVO }: FlightSolution, flights: Flight[]) {
+function routeOf(fare: FlightSolution, flights: Flight[]) {
   const [first, last] = [flights[0], flights.at(-1)!]
-  const isTransfer = flightSegType === 'TS'
-  const names = isTransfer ? transferVO : first
+  const isTransfer = hasTransfer(fare)
+  const names = isTransfer ? fare.transferVO : first
   return {
     from: {
       time: first.departureTime,
@@ -60,7 +66,7 @@ function routeOf({ flightSegType, transferVO }: FlightSolution, flights: Flight[
       place: names ? airportText(names.arrivalAirportName, last.arrivalTerm) : '',
     },
     days: isTransfer
-      ? Number(transferVO?.acrossDays ?? 0)
+      ? Number(fare.transferVO?.acrossDays ?? 0)
       : daysBetween(first.departureDate, first.arrivalDate),
     duration: mileageText(flights),
   }
@@ -68,25 +74,25 @@ function routeOf({ flightSegType, transferVO }: FlightSolution, flights: Flight[
 
 export function resultCell(input: CellInput) {
   const { solutionVO: fare, isRTDeptTrip } = input
-  const [isTransfer, isRoundTrip] = [fare.flightSegType === 'TS', fare.flightSegType === 'RT']
+  const isTransfer = hasTransfer(fare)
   const all = fare.flightVOForAppList
-  const flight = (isRoundTrip && !isRTDeptTrip && all[1]) || all[0]
+  const flight = (isRoundTrip(fare) && !isRTDeptTrip && all[1]) || all[0]
   const flights = isTransfer ? [flight, all.at(-1)!] : [flight]
   const hasStop = Boolean(flight.stopCityList?.length)
   const isShared = !isTransfer && isCodeShare(flight)
   // Government procurement is sold under the name of the airline that flies.
-  const namesOperator = isShared && fare.accountCode === 'GP'
+  const namesOperator = isShared && isGovernmentFare(fare)
   const showsShares = useLoginStore().userVO.corpPrefConfig?.shareFlightShow === '1'
   const operator = [flight.codeShareAirline, flight.codeShareFltNo].join('')
 
   return {
-    isRoundTrip,
+    isRoundTrip: isRoundTrip(fare),
     route: routeOf(fare, flights),
     sign: t(isTransfer ? 'transferLineTxt' : hasStop ? 'stopTrain' : 'noStop'),
     hasStop,
     between: hasStop ? legStopCity(flight) : getCostTime(flight),
     isUrgent: isUrgentDeparture(flight),
-    price: rounded(isTransfer || isRoundTrip ? fare.price : flight.price),
+    price: rounded(isTransfer || isRoundTrip(fare) ? fare.price : flight.price),
     discount: discountText(isTransfer ? fare.discount : flight.discount),
     logo: namesOperator ? flight.codeShareAirline : carrierOf(flight),
     airlines: flights.map((one) => ({
@@ -95,7 +101,7 @@ export function resultCell(input: CellInput) {
       meal: one.mealName,
     })),
     isShared: isShared && !namesOperator && showsShares,
-    operator: isRoundTrip ? {} : { airline: airlineName(flight.codeShareAirline), flight: operator },
+    operator: isRoundTrip(fare) ? {} : { airline: airlineName(flight.codeShareAirline), flight: operator },
     breaksPolicy: showsPolicyMark(input, flight),
   }
 }

@@ -1,5 +1,5 @@
 /** What a row of the cabin list is also sold as, and what the user takes of it. */
-import type { FlightSolution, SolutionGroup } from '@/core/records/flight'
+import { isRoundTrip, type FlightSolution, type SolutionGroup } from '@/core/records/flight'
 import { buildCabinRows, type CabinRow } from '@/services/rules/flight/cabins'
 import {
   cabinName,
@@ -61,5 +61,5 @@ export function countedSegments({
 }: CabinRow) {
   if (moreSeat) return showMoreSeat ? [] : segments
   if (cabinCodeName) return []
-  return flightSegType === 'RT' ? segments : segments.slice(0, 1)
+  return isRoundTrip({ flightSegType }) ? segments : segments.slice(0, 1)
 }

@@ -1,4 +1,5 @@
 /** The ways of a flight item: the lines of its folded card, and its flights in detail. */
+import { hasTransfer } from '@/core/records/flight'
 import type { AirItem, AirSegment, AirTrip, JourneyVO } from '@/core/records/journey'
 import { formatDateYmd, hasValue, weekdayName } from '@/data'
 import { bookedWay } from '@/services/rules/flight/booked'
@@ -68,9 +69,10 @@ export function waysOf(item: AirItem, di?: string): Way[] {
 }
 
 /** "上海中转停留02h30m"; the server also gives the time in minutes. */
-export function transferText({ flightSegType, segmentVOList: segments = [] }: AirTrip) {
+export function transferText(trip: AirTrip) {
+  const segments = trip.segmentVOList ?? []
   const last = segments.at(-1) ?? {}
-  const { transferDuration } = flightSegType === 'TS' ? segments[0] : last
+  const { transferDuration } = hasTransfer(trip) ? segments[0] : last
   const time = transferDuration ? `${transferDuration}m`.replace(':', 'h') : ''
   return `${last.takeoffCityName ?? ''}中转停留${time}`
 }

@@ -1,4 +1,5 @@
 /** A journey's flight items as their blocks show them. */
+import { hasTransfer } from '@/core/records/flight'
 import type { AirItem, AirPassenger, AirSegment, AirTrip } from '@/core/records/journey'
 import { airportCityName, cabinClassName, maskAfterSlash, maskName, sumInCents } from '@/data'
 import { airItemProtocolTag, airRouteText, type ProtocolTag } from '@/services/codes/order'
@@ -31,9 +32,10 @@ function tripOf(segmentVOList: AirSegment[], isTransfer: boolean): AirTrip {
 }
 
 /** A domestic item's directions in the details, where `flightSegType` tells a transfer. */
-function tripsBySegType({ jourType = '', flightSegType, segmentVOList: segments = [] }: AirItem): AirTrip[] {
+function tripsBySegType(item: AirItem): AirTrip[] {
+  const { jourType = '', segmentVOList: segments = [] } = item
   if (!segments.length || !['OW', 'MD', 'RT', 'RT1'].includes(jourType)) return []
-  const isTransfer = flightSegType === 'TS' && segments.length > 1
+  const isTransfer = hasTransfer(item) && segments.length > 1
   const directions = jourType === 'RT1' ? segments.slice(0, 2).map((segment) => [segment]) : [segments]
   return directions.map((flights) => tripOf(flights, isTransfer))
 }
