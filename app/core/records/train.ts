@@ -195,3 +195,16 @@ export interface TrainChange {
   trainItemVO?: TrainItem
   travelPolicyId?: Id
 }
+
+/** The tickets are hunted for, since none were left. */
+export const isGrabOrder = (order: { grabTicketFlag?: string | null }) => order.grabTicketFlag === '1'
+
+/** The agency buys on the traveller's behalf. */
+export const isLegwork = (order: { ticketModel?: string | null }) => order.ticketModel === '0'
+
+/** The traveller buys with his own 12306 account. An order that names no model is neither. */
+export const usesOwnAccount = (order: { ticketModel?: string | null }) => order.ticketModel === '1'
+
+/** These channels sell with the railway's real-name data, take fees of their own and grab among several trains. */
+export const isFullChannel = (terms?: { channel?: string | null }) =>
+  terms?.channel === '2' || terms?.channel === '4'

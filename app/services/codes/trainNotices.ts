@@ -1,3 +1,4 @@
+import { isLegwork } from '@/core/records/train'
 import { isRestrictedUser } from '@/core/records/user'
 import { withCents } from '@/data/money'
 
@@ -30,9 +31,9 @@ const behalfRules = [
   '2.发车前3小时以上的车票，可以选择跑腿退改或者使用12306App办理。',
 ]
 
-/** The rules for trains from or to Hong Kong. Ticket model "0" is bought on the traveller's behalf. */
+/** The rules for trains from or to Hong Kong. */
 export function hongKongTrainRuleNotice(ticketModel?: string) {
-  const sections = [refundRules, changeRules, ...(ticketModel === '0' ? [behalfRules] : [])]
+  const sections = [refundRules, changeRules, ...(isLegwork({ ticketModel }) ? [behalfRules] : [])]
   return sections.map((lines) => lines.join('<br/>')).join('<br/><br/>')
 }
 

@@ -1,10 +1,10 @@
 /** The order of a train booking. A field that doesn't apply is absent. */
 import { remarkField } from '@/core/records/passenger'
+import { isFullChannel } from '@/core/records/train'
 import { isIdCardType, shanghai } from '@/data'
 import type { TrainOrder, TrainPassenger } from '@/services/orders'
 import { contactFields, journeyContactFields, ruleFields } from '@/services/rules/booking/order'
 import { defaultCertificate } from '@/services/travellers'
-import { isFullChannel } from '../shared/trains'
 import type { Booking } from './booking'
 import { alternativesOrBooked } from './grab'
 

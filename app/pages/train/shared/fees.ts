@@ -1,10 +1,9 @@
 import { useLoginStore } from '@/core'
-import type { ChosenTrain, FeeEntry, TrainSeat } from '@/core/records/train'
+import { isFullChannel, type ChosenTrain, type FeeEntry, type TrainSeat } from '@/core/records/train'
 import { required } from '@/core/request/serverCall'
 import { amountIn } from '@/data'
 import { queryTrainGrabFee } from '@/services/journey'
 import { queryTrainAgentFee, queryTrainServiceFee } from '@/services/train'
-import { isFullChannel } from './trains'
 
 export const feeQuery = ({ price }: TrainSeat) => ({
   corpCode: useLoginStore().userVO.corpCode,

@@ -1,13 +1,6 @@
 /** What several pages ask about the trains of a search. */
 import { useJourneyStore, useTrainStore } from '@/core'
-import type {
-  ChosenSeats,
-  ChosenTrain,
-  Train,
-  TrainSeat,
-  TrainTerms,
-  TrainTransfer,
-} from '@/core/records/train'
+import type { ChosenSeats, ChosenTrain, Train, TrainSeat, TrainTransfer } from '@/core/records/train'
 import { shanghai, weekdayName } from '@/data'
 
 export const standingSeatType = '9'
@@ -15,9 +8,6 @@ export const standingSeatType = '9'
 /** For a page whose needs have made sure of the train, or of the seats too. It keeps the record when the stores are emptied. */
 export const chosenTrain = () => useTrainStore().trainParams as ChosenTrain
 export const chosenSeats = () => useTrainStore().trainParams as ChosenSeats
-
-/** These channels sell with the railway's real-name data, take fees of their own and grab among several trains. */
-export const isFullChannel = ({ channel }: TrainTerms) => channel === '2' || channel === '4'
 
 /** The model of the trains that the extended journey has already. */
 export function journeyTicketModel() {

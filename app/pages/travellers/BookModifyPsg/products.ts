@@ -3,6 +3,7 @@ import { useFlightStore, useTrainStore } from '@/core'
 import type { CertCard } from '@/core/records/certificate'
 import type { BookingPassenger } from '@/core/records/passenger'
 import { pick } from '@/core/records/pick'
+import { isFullChannel } from '@/core/records/train'
 import { genderFromIdNo, isPassportType } from '@/data'
 import { certFieldVisibility } from '@/services/rules/flight/certificates'
 import {
@@ -67,7 +68,7 @@ const train: Product = {
   shown: ({ remarkDisplay }, certType) => ({
     expiryDate: ['2', '3', '4', '8', '10', '11'].includes(certType),
     nation: isPassportType(certType),
-    genderAndBirth: ['2', '4'].includes(useTrainStore().trainParams.tickets?.channel ?? ''),
+    genderAndBirth: isFullChannel(useTrainStore().trainParams.tickets),
     remark: remarkDisplay === '0',
   }),
   certFields: ['expiryDate', 'nation', 'birthDate'],

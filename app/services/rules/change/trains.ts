@@ -2,6 +2,7 @@
 import { FlowEnded, stopAtFault } from '@/core/flow'
 import { i18n } from '@/core/i18n'
 import type { Train, TrainOrder, TrainPassenger } from '@/core/records/ticket'
+import { isGrabOrder, isLegwork } from '@/core/records/train'
 import { isRestrictedUser } from '@/core/records/user'
 import { router } from '@/core/router'
 import { useRefundStore } from '@/core/stores/booking'
@@ -25,8 +26,6 @@ export const isHeld = (passenger: TrainPassenger) => hasTrainState(passenger, '5
 export const areStillHeld = (order: TrainOrder, passengers: TrainPassenger[]) =>
   passengers.every((passenger) => isHeld(sameTicketIn(order, passenger) ?? {}))
 
-export const isLegwork = ({ ticketModel }: TrainOrder) => ticketModel === '0'
-
 export function isShowAllAlert(order: TrainOrder) {
   const passengers = passengersOf(order)
   const isAlike = (passenger: TrainPassenger) =>
@@ -35,7 +34,7 @@ export function isShowAllAlert(order: TrainOrder) {
     ['2', '4'].includes(String(order.channel)) &&
     !isTransfer(order) &&
     !sleepers.includes(String(order.seatType)) &&
-    order.grabTicketFlag !== '1' &&
+    !isGrabOrder(order) &&
     passengers.length > 1 &&
     passengers.every(isAlike)
   )
@@ -69,7 +68,7 @@ async function openForm(order: TrainOrder, passengers: TrainPassenger[]) {
 
 export async function changeAllTickets(order: TrainOrder) {
   await checkDepartureDay(order)
-  await stopAtFault([[order.grabTicketFlag === '1', t('cannotSupportReschedule')]])
+  await stopAtFault([[isGrabOrder(order), t('cannotSupportReschedule')]])
   await openForm(order, passengersOf(order))
 }
 
@@ -78,7 +77,7 @@ export async function changeOneTicket(order: TrainOrder, passenger: TrainPasseng
   const ride: TrainOrder = { ...order, ...legById(order, passenger) }
   await checkDepartureDay(ride)
   await stopAtFault([
-    [ride.grabTicketFlag === '1' && ride.channel === '1', t('cannotSupportReschedule')],
+    [isGrabOrder(ride) && ride.channel === '1', t('cannotSupportReschedule')],
     [passengersOf(order).some((one) => !hasTrainState(one, '0', '2', '8')), t('trainChangeUnfinishedNotice')],
   ])
   await openForm(ride, [passenger])

@@ -1,5 +1,6 @@
 /** What each item of a journey costs for all its travellers, as the classic pages add it up. */
 import type { AirItem, CarItem, HotelItem, TrainItem } from '@/core/records/journey'
+import { isFullChannel, isGrabOrder, isLegwork } from '@/core/records/train'
 import { groupTrainTicketsByPassenger } from '../train/tickets'
 
 /** Amounts that are missing count nothing; some come as texts. */
@@ -43,21 +44,18 @@ export function flightCost(item: AirItem): Cost {
 export function trainCost(item: TrainItem, { isRestricted = false } = {}): Cost {
   // A traveller has a ticket for each train of a transfer.
   const travellers = groupTrainTicketsByPassenger(item.passengerVOList).length
-  const hasService = item.channel === '2' || item.channel === '4'
+  const hasService = isFullChannel(item)
   return {
     price:
       yuan(
         item.price,
         item.insurePrice,
         hasService && !isRestricted && item.sameWayServiceFee,
-        hasService && item.grabTicketFlag === '1' && item.grabTicketFee,
+        hasService && isGrabOrder(item) && item.grabTicketFee,
       ) * travellers,
     fee:
-      yuan(
-        item.serviceFee,
-        item.agentServiceFee,
-        item.ticketModel === '0' && !isRestricted && item.trainPurchaseFee,
-      ) * travellers,
+      yuan(item.serviceFee, item.agentServiceFee, isLegwork(item) && !isRestricted && item.trainPurchaseFee) *
+      travellers,
   }
 }
 

@@ -1,5 +1,6 @@
 /** A journey's total and the fee lines behind it. Cars and coaches aren't paid here. */
 import type { AirItem, HotelItem, JourneyVO, TrainItem, TrainLeg } from '@/core/records/journey'
+import { isFullChannel, isLegwork } from '@/core/records/train'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { airportCityName, chineseNumeral, formatDateYmd, sumInCents } from '@/data'
 import { airRouteText } from '@/services/codes/order'
@@ -104,13 +105,13 @@ const convertSegment = (place: number) => (place < 10 ? `第${chineseNumeral(pla
 
 /** A group for each leg of the item. */
 export function trainGroups(item: TrainItem, user: UserVO, { purchaseFeeOnce }: FeeOptions = {}): FeeGroup[] {
-  const { passengerVOList: tickets = [], trainSegmentVOList: segments = [], channel, ticketModel } = item
+  const { passengerVOList: tickets = [], trainSegmentVOList: segments = [] } = item
   const byLegs = item.trainTransfer === '1' && segments.length > 0
   const legs: (TrainLeg & Pick<TrainItem, 'insurePrice'>)[] = byLegs ? segments : [item]
   const trainTransfer = legs.length > 1
   const count = tickets.length / legs.length
   const seesAllFees = !isRestrictedUser(user)
-  const hasService = seesAllFees && (channel === '2' || channel === '4')
+  const hasService = seesAllFees && isFullChannel(item)
   const purchases = purchaseFeeOnce ? 1 : count
   // The insurance of a transfer may stand on the item alone.
   const insurances = legs.some((leg) => leg.insurePrice)
@@ -134,7 +135,7 @@ export function trainGroups(item: TrainItem, user: UserVO, { purchaseFeeOnce }: 
         [management.length, '管理费', sumInCents(...management), count],
         [hasService && leg.sameWayServiceFee, '技术服务费', sumInCents(leg.sameWayServiceFee), count],
         [leg.grabTicketFee, '抢票费', sumInCents(leg.grabTicketFee), count],
-        [seesAllFees && ticketModel === '0', '优购费', sumInCents(leg.trainPurchaseFee), purchases],
+        [seesAllFees && isLegwork(item), '优购费', sumInCents(leg.trainPurchaseFee), purchases],
         [insurances[place], '保险', sumInCents(insurances[place]), count],
       ]),
     }

@@ -1,6 +1,7 @@
 /** The fee rows of the newer lists: plain amounts, and none for a fee that is not above 0. */
 import { isOneWay } from '@/core/records/flight'
 import type { Application, Config, Ticket, TrainOrder, TrainPassenger } from '@/core/records/ticket'
+import { isLegwork } from '@/core/records/train'
 import { useLoginStore } from '@/core/stores/login'
 import { rounded } from '@/data/money'
 import { hasValue } from '@/data/values'
@@ -82,8 +83,8 @@ export function flightFeeRows(ticket: Ticket, type: ListType, config?: Config | 
   return isChanged ? changeFees(ticket, last, configOr(config)) : []
 }
 
-const legworkFee = ({ ticketModel }: TrainOrder, markup: unknown, errand: unknown) =>
-  ticketModel === '0' ? Number(markup ?? 0) + Number(errand ?? 0) : 0
+const legworkFee = (order: TrainOrder, markup: unknown, errand: unknown) =>
+  isLegwork(order) ? Number(markup ?? 0) + Number(errand ?? 0) : 0
 
 export function trainFeeRows(order: TrainOrder, passenger: TrainPassenger, type: ListType) {
   const changed = changedTicket(passenger)

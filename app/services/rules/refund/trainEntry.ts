@@ -2,6 +2,7 @@
 import { withParams } from '@/core/bridge/routeParams'
 import { FlowEnded, stopWithAlert } from '@/core/flow'
 import type { Train, TrainOrder, TrainPassenger } from '@/core/records/ticket'
+import { isGrabOrder, isLegwork, usesOwnAccount } from '@/core/records/train'
 import { isRestrictedUser } from '@/core/records/user'
 import { router } from '@/core/router'
 import { useRefundStore } from '@/core/stores/booking'
@@ -58,10 +59,10 @@ async function agreeToLegwork(order: TrainOrder, passenger: TrainPassenger) {
 /** Leaves the passenger in the store. `leg` is his part of a transfer. */
 export async function enterTicketRefund(order: TrainOrder, passenger: TrainPassenger, leg: Train = order) {
   const departure = (changedTicket(passenger) ?? leg).fromTime
-  if (order.ticketModel === '0') {
+  if (isLegwork(order)) {
     await checkThreeHoursLeft(departure)
     await agreeToLegwork(order, passenger)
-  } else if (order.ticketModel === '1') {
+  } else if (usesOwnAccount(order)) {
     await checkNotDeparted(departure)
   } else {
     throw new FlowEnded()
@@ -71,8 +72,8 @@ export async function enterTicketRefund(order: TrainOrder, passenger: TrainPasse
 
 export function offersWholeRefund(order: TrainOrder) {
   const passengers = passengersOf(order)
-  const isGrabbed = order.grabTicketFlag === '1' && order.channel === '1'
-  if (isTransfer(order) || order.ticketModel === '0' || isGrabbed || passengers.length < 2) return false
+  const isGrabbed = isGrabOrder(order) && order.channel === '1'
+  if (isTransfer(order) || isLegwork(order) || isGrabbed || passengers.length < 2) return false
   const openStates = order.channel === '1' ? ['0'] : ['0', '8']
   return passengers.every(
     (passenger) => hasTrainState(passenger, ...openStates) && !isTrainTicketBarred(passenger),
@@ -81,7 +82,7 @@ export function offersWholeRefund(order: TrainOrder) {
 
 /** Leaves an empty passenger in the store, or the only one. */
 export async function enterWholeRefund(order: TrainOrder) {
-  if (order.ticketModel === '1') await checkNotDeparted(order.fromTime)
+  if (usesOwnAccount(order)) await checkNotDeparted(order.fromTime)
   await checkThreeHoursLeft(order.fromTime)
   const passengers = passengersOf(order)
   useRefundStore().updateRefundPassengerVO(passengers.length === 1 ? { ...passengers[0] } : {})

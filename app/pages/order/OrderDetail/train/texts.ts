@@ -1,5 +1,6 @@
 /** What a train item says of its seats, its prices and a ticket that is being grabbed. */
 import type { TrainItem, TrainLeg } from '@/core/records/journey'
+import { isFullChannel, isGrabOrder, isLegwork } from '@/core/records/train'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { formatClock, sumInCents, twoDecimals } from '@/data'
 import { codeText } from '@/services/codes/codeText'
@@ -55,14 +56,14 @@ function grabFacts(item: TrainItem): Fact[] {
 }
 
 export const wishFacts = (item: TrainItem): Fact[] => [
-  ...(item.grabTicketFlag === '1' ? grabFacts(item) : []),
+  ...(isGrabOrder(item) ? grabFacts(item) : []),
   ['是否接受无座：', item.grabTicketFlag === '0' && yesOrNo(item.grabAcceptNoSeat)],
   ['严格执行优选座规则：', yesOrNo(item.isMust)],
 ]
 
 /** The facts of each leg. */
 export function legPrices(item: TrainItem, user: UserVO): Fact[][] {
-  const { passengerVOList: tickets = [], channel, ticketModel, orderStatus } = item
+  const { passengerVOList: tickets = [], orderStatus } = item
   const count = groupTrainTicketsByPassenger(tickets).length
   const seesAll = !isRestrictedUser(user)
   const issued = twoDecimals(...tickets.map(({ trainPrice }) => trainPrice))
@@ -79,8 +80,8 @@ export function legPrices(item: TrainItem, user: UserVO): Fact[][] {
       leg.hasServiceFee === '1' && leg.serviceFee,
     ),
     ...fee('抢票费', leg.grabTicketFee),
-    ...fee('技术服务费', seesAll && (channel === '2' || channel === '4') && leg.sameWayServiceFee),
-    ...fee('优购预订', seesAll && ticketModel === '0' && leg.trainPurchaseFee),
+    ...fee('技术服务费', seesAll && isFullChannel(item) && leg.sameWayServiceFee),
+    ...fee('优购预订', seesAll && isLegwork(item) && leg.trainPurchaseFee),
     ['出票价格：', seesAll && orderStatus === '2' && `￥${issued}`],
   ])
 }

@@ -1,5 +1,6 @@
 /** A journey's train items as their blocks show them. */
 import type { TrainItem, TrainLeg, TrainTicket } from '@/core/records/journey'
+import { isGrabOrder } from '@/core/records/train'
 import { certTypeName, formatClock, maskMiddle, maskName, weekdayName } from '@/data'
 import { durationBetween, trainOrderStatusText, trainTransferText } from '@/services/codes/order'
 import { trainSeatTypeName } from '@/services/codes/train'
@@ -76,7 +77,7 @@ const seatFacts = ({ chooseSeats, isMust, grabAcceptNoSeat }: TrainItem): Fact[]
 
 export function trainInfoOf(item: TrainItem, mark: Mark) {
   const transferLegs = transferLegsOf(item)
-  const isGrabbing = item.grabTicketFlag === '1'
+  const isGrabbing = isGrabOrder(item)
   return {
     ...item,
     statusText: trainOrderStatusText(item.orderStatus),
