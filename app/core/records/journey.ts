@@ -196,7 +196,7 @@ export interface AirItem extends Payable, Violation, Fees {
   /** "1"; any other value marks a deleted item, as `lowestType` does. */
   airItemState?: string
   lowestType?: unknown
-  /** "OW" one way, "RT" one direction of a return trip, "RT1" a return trip in one item, "MD" multi-leg. */
+  /** A `JourType`. */
   jourType?: string
   /** "o" the outbound direction. */
   oi?: string
@@ -588,3 +588,33 @@ export interface CoachItem {
   ticketType?: string
   createTime?: Moment
 }
+
+/** The values of `jourState` that rules ask for. */
+export const JourState = {
+  cancelled: '0',
+  planned: '1',
+  inApproval: '2',
+  approved: '3',
+  rejected: '4',
+  beingBooked: '5',
+  booked: '6',
+  returned: '9',
+  voided: 'a',
+  beingCancelled: 'c',
+  changed: 'e',
+}
+
+/** The values of an air item's `jourType`. */
+export const JourType = {
+  oneWay: 'OW',
+  /** At home each direction is an item of its own. */
+  roundTrip: 'RT',
+  roundTripInOne: 'RT1',
+  multiLeg: 'MD',
+}
+
+// Of a journey or a ticket. One that doesn't say is neither.
+export const isDomestic = ({ di }: { di?: string | null }) => di === 'd'
+export const isInternational = ({ di }: { di?: string | null }) => di === 'i'
+
+export const isSoldByAirline = (journey?: Pick<JourneyVO, 'dataFrom'> | null) => journey?.dataFrom === '6'

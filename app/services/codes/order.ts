@@ -1,5 +1,5 @@
 import { isGovernmentFare } from '@/core/records/flight'
-import type { JourneyVO } from '@/core/records/journey'
+import { JourType, type JourneyVO } from '@/core/records/journey'
 import { durationText } from '@/data'
 import { protocolLabel } from '../rules/flight/protocolLabels'
 import { carServiceTypes } from './car'
@@ -168,7 +168,7 @@ export function airRouteText(
   let first = item.segmentVOList?.[0]
   let last = item.segmentVOList?.at(-1)
   if (!first || !last) return ''
-  if (item.jourType === 'RT1') {
+  if (item.jourType === JourType.roundTripInOne) {
     if (direction === 'o') last = first
     else first = last
   }

@@ -14,7 +14,7 @@ import {
   withParams,
 } from '@/core'
 import { isPrivate } from '@/core/records/booking'
-import type { JourneyVO } from '@/core/records/journey'
+import { isInternational, type JourneyVO } from '@/core/records/journey'
 import { paidByCompanyCode } from '@/core/request/decisions'
 import { failedWith } from '@/core/request/failure'
 import { beginVisit, currentVisit } from '@/core/visit'
@@ -125,9 +125,12 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
   }
 
   /** In the place of the pay page, which a step back would offer again. */
-  const openOrder = ({ journeyNo: id, di }: JourneyVO) =>
+  const openOrder = (order: JourneyVO) =>
     router.replace(
-      withParams(page.detail, { id, isInter: page.detail === 'OrderDetail' ? di === 'i' : undefined }),
+      withParams(page.detail, {
+        id: order.journeyNo,
+        isInter: page.detail === 'OrderDetail' ? isInternational(order) : undefined,
+      }),
     )
 
   const { run, running } = useOnce(pay)

@@ -1,8 +1,18 @@
 import { useLoginStore } from '@/core'
-import type { JourneyVO } from '@/core/records/journey'
+import { JourState, type JourneyVO } from '@/core/records/journey'
 import type { ApvRule } from '@/core/records/person'
 import type { CorpPref } from '@/core/records/user'
 import { whole, type Decision } from '../deciding/decisions'
+
+const decidableStates = [
+  JourState.planned,
+  JourState.inApproval,
+  JourState.approved,
+  JourState.rejected,
+  JourState.beingBooked,
+  JourState.booked,
+  JourState.beingCancelled,
+]
 
 export const ownWaitingStep = ({ apvHistoryVOList = [] }: JourneyVO) =>
   apvHistoryVOList.find(
@@ -13,8 +23,8 @@ export const ownWaitingStep = ({ apvHistoryVOList = [] }: JourneyVO) =>
 /** Whether the signed-in user is offered the decisions. Anybody is, on a journey in approval that has no history. */
 export function needApv(journey: JourneyVO) {
   const { jourState = '', apvHistoryVOList } = journey
-  if (jourState === '2' && !apvHistoryVOList?.length) return true
-  return ['1', '2', '3', '4', '5', '6', 'c'].includes(jourState) && Boolean(ownWaitingStep(journey))
+  if (jourState === JourState.inApproval && !apvHistoryVOList?.length) return true
+  return decidableStates.includes(jourState) && Boolean(ownWaitingStep(journey))
 }
 
 /** By the company's `apvOpinion`. */
@@ -25,7 +35,7 @@ export const needsReason = (decision: Decision, preferences?: CorpPref) =>
 
 /** An urgent journey is booked while its approval runs. */
 export const canBePassed = ({ jourState, approvalUrgency }: JourneyVO) =>
-  jourState === '2' || approvalUrgency === '1'
+  jourState === JourState.inApproval || approvalUrgency === '1'
 
 /** In mode "1" the applicant has named the approvers of all levels. */
 export const hasLevelToChoose = ({ apvLevel, jourHighestApvLevel }: JourneyVO, rule?: ApvRule) =>

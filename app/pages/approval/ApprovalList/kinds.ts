@@ -1,7 +1,7 @@
 /** The three kinds of things that wait for an approver, and how the list asks for them, shows and opens them. */
 import type { RouteLocationRaw } from 'vue-router'
 import { useLoginStore } from '@/core'
-import type { JourneyRow } from '@/core/records/journey'
+import { JourState, type JourneyRow } from '@/core/records/journey'
 import type { Page } from '@/core/records/paged'
 import type { Id } from '@/core/records/person'
 import {
@@ -66,7 +66,9 @@ const toRows = <Listed>(page: Page<Listed>, rowOf: (listed: Listed) => Row) => (
 
 /** What waits is "审批中" here, also an urgent journey that is booked already. */
 function journeyRow(listed: JourneyRow, { apvStatus }: Search): Row {
-  const journey = filterDeleteItem(apvStatus === '0' ? { ...listed, jourState: '2' } : listed)
+  const journey = filterDeleteItem(
+    apvStatus === '0' ? { ...listed, jourState: JourState.inApproval } : listed,
+  )
   const { journeyNo, jourState, createtime } = journey
   return {
     createdAt: createtime,

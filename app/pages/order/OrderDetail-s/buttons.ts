@@ -1,5 +1,5 @@
 /** Which buttons a journey's foot offers. */
-import type { JourneyVO } from '@/core/records/journey'
+import { isSoldByAirline, JourState, type JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
 import type { PaymentConfig } from '@/services/orgConfig'
 import { buttonsByState, offered, type Label } from '@/services/rules/order/buttons'
@@ -53,7 +53,7 @@ function whilePlanned(situation: Situation): Label[] {
   const needsApproval = journey.needApv === '1'
   const paysFirst = isDue && hasOnlinePayment(payConfig)
   return offered(
-    ['取消', journey.jourState === '4' || journey.bcConfigPO?.cancelPlannedTrip === '1'],
+    ['取消', journey.jourState === JourState.rejected || journey.bcConfigPO?.cancelPlannedTrip === '1'],
     ['提交', !needsApproval && !paysFirst],
     ['送审', needsApproval],
     ['紧急送审', mayBeUrgent(situation)],
@@ -72,6 +72,6 @@ const whenBooked = ({ journey, user }: Situation) => [
 ]
 
 export const setupOperatBtn = (situation: Situation) =>
-  situation.journey.dataFrom === '6'
+  isSoldByAirline(situation.journey)
     ? []
     : buttonsByState(situation, { whilePlanned, whenApproved, whenBooked })

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { useLatest, useLoginStore, useOnce, useOrderStore, whenDecided } from '@/core'
-import type { JourneyVO } from '@/core/records/journey'
+import { isDomestic, isSoldByAirline, type JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { isRestrictedUser } from '@/core/records/user'
 import { queryJourDetailOthersWithApvHisByNo, queryJourDetailWithApvHisByNo } from '@/services/journey'
@@ -95,13 +95,13 @@ export function useOrderDetail({ id, orderByOthers, isFromApprovalDetail }: Visi
     const journey = journeyVO.value
     const user = login.userVO
     if (!journey) return undefined
-    const isOwn = !isFromApprovalDetail && journey.orderByOthers !== '1' && journey.dataFrom !== '6'
+    const isOwn = !isFromApprovalDetail && journey.orderByOthers !== '1' && !isSoldByAirline(journey)
     const hasProviderRide = journey.carItemVOList?.some(({ platformType }) => platformType === '3')
     return {
       ...renderDataOf(journey, user, { hooksOrder: true }),
       Operation: setupTotalPrice(journey, user),
       showTravelView: !isRestrictedUser(user),
-      showMoreService: journey.di === 'd' && hasOnly(journey, 'flight'),
+      showMoreService: isDomestic(journey) && hasOnly(journey, 'flight'),
       showFlightToCar: isShowFlightToCar(journey, user, orderByOthers),
       showAdd: isOwn && !hasProviderRide && isOpenToAdditions(journey, user),
     }

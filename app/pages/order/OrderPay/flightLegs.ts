@@ -1,5 +1,11 @@
 import { isGovernmentFare } from '@/core/records/flight'
-import type { AirItem, AirSegment, AirTrip, JourneyVO } from '@/core/records/journey'
+import {
+  isInternational,
+  type AirItem,
+  type AirSegment,
+  type AirTrip,
+  type JourneyVO,
+} from '@/core/records/journey'
 import { shanghai, weekdayName } from '@/data'
 import { bookedWay } from '@/services/rules/flight/booked'
 import { cabinText } from '@/services/rules/flight/texts'
@@ -50,14 +56,16 @@ const international: Record<string, Legs | undefined> = {
 }
 
 /** The flights of an item that the page shows; none for a type that it doesn't know. */
-export function flightLegs({ di }: JourneyVO, item: AirItem) {
-  const legs = di === 'i' ? international[item.jourType ?? ''] : domestic[item.flightSegType ?? '']
+export function flightLegs(journey: JourneyVO, item: AirItem) {
+  const legs = isInternational(journey)
+    ? international[item.jourType ?? '']
+    : domestic[item.flightSegType ?? '']
   return legs?.(item) ?? []
 }
 
 /** "1h30m", the time between the two flights of a transfer. */
-export function transferTime({ di }: JourneyVO, { segments: [first, second] }: FlightLeg) {
-  const { transferDuration } = di === 'i' ? second : first
+export function transferTime(journey: JourneyVO, { segments: [first, second] }: FlightLeg) {
+  const { transferDuration } = isInternational(journey) ? second : first
   return transferDuration ? `${transferDuration}m`.replace(':', 'h') : '0h0m'
 }
 

@@ -1,5 +1,5 @@
 /** Where this page shows and adds up a journey otherwise than the order's detail. */
-import type { AirItem, JourneyVO } from '@/core/records/journey'
+import { JourType, type AirItem, type JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
 import { renderDataOf } from '@/services/rules/order/detail/sections'
 import { flightFees, flightGroups, totalOf, trainGroups } from '@/services/rules/order/fees'
@@ -12,8 +12,8 @@ function routeName({ jourType, listODAirItemVO = [], segmentVOList = [] }: AirIt
   const legs = isIntl
     ? listODAirItemVO.map((trip) => [trip.departureCityName, trip.arrivalCityName])
     : segmentVOList.map((segment) => [segment.takeoffCityName, segment.arriveCityName])
-  if (jourType === 'RT') return legs[0]?.join('⇋') ?? ''
-  return jourType === 'OW' ? (legs.at(-1)?.join('→') ?? '') : ''
+  if (jourType === JourType.roundTrip) return legs[0]?.join('⇋') ?? ''
+  return jourType === JourType.oneWay ? (legs.at(-1)?.join('→') ?? '') : ''
 }
 
 /** Hotels and the insurance of flights aren't in it. The server charges by its own sum. */

@@ -1,6 +1,16 @@
 /** What a found journey's card says. Deleted items are listed like the others. */
 import { hasTransfer, isRoundTrip } from '@/core/records/flight'
-import type { AirItem, AirSegment, AirTrip, CarItem, JourneyRow, TrainItem } from '@/core/records/journey'
+import {
+  isDomestic,
+  JourState,
+  JourType,
+  type AirItem,
+  type AirSegment,
+  type AirTrip,
+  type CarItem,
+  type JourneyRow,
+  type TrainItem,
+} from '@/core/records/journey'
 import { airlineName, formatDateYmd } from '@/data'
 import { carOrderTypeText, jourStateText } from '@/services/codes/order'
 import { trainTypeName } from '@/services/codes/train'
@@ -25,10 +35,10 @@ const way = (from = '', to = '', between = ' → ') => from + between + to
 type FlightEntry = AirItem & AirTrip
 
 function flightEntries(item: AirItem, di?: string): FlightEntry[] {
-  if (di === 'd') return [item]
+  if (isDomestic({ di })) return [item]
   const { jourType, listODAirItemVO: trips = [] } = item
-  if (jourType === 'RT' || jourType === 'MD') return trips
-  return jourType === 'OW' ? trips.slice(0, 1) : []
+  if (jourType === JourType.roundTrip || jourType === JourType.multiLeg) return trips
+  return jourType === JourType.oneWay ? trips.slice(0, 1) : []
 }
 
 function flightLines(entry: FlightEntry, di?: string): Line[] {
@@ -45,7 +55,7 @@ function flightLines(entry: FlightEntry, di?: string): Line[] {
     fareMark: itemFareMark(entry, segments[0]),
   })
   if (!segments.length) return []
-  if (di !== 'd') return [lineOf(segments[0], segments.at(-1))]
+  if (!isDomestic({ di })) return [lineOf(segments[0], segments.at(-1))]
   if (isRoundTrip(entry)) return segments.map((segment) => lineOf(segment))
   return [lineOf(segments[0], hasTransfer(entry) ? segments[1] : undefined)]
 }
@@ -79,13 +89,14 @@ export const travellerLine = (journey: JourneyRow) =>
     : `旅客姓名:${journey.allPsgNames ?? ''}`
 
 export function stateLabel({ jourState = '', isEndorseTicket }: JourneyRow) {
-  if (jourState === 'e' || (jourState === '6' && isEndorseTicket === '1')) return '已改签'
+  if (jourState === JourState.changed || (jourState === JourState.booked && isEndorseTicket === '1'))
+    return '已改签'
   return /^[\dac]$/.test(jourState) ? jourStateText({ jourState }) : ''
 }
 
 export function guaranteeMark({ hotelItemVOList: hotels = [], jourState }: JourneyRow) {
   const guaranteed = hotels.filter(({ guaranteeComfirm }) => guaranteeComfirm)
-  if (jourState === '0' || !guaranteed.length) return undefined
+  if (jourState === JourState.cancelled || !guaranteed.length) return undefined
   if (hotels.length === 1) return hotels[0].guaranteeComfirm === 'N' ? '待验证' : '验证成功'
   if (!guaranteed.some(({ hotelBookStatus }) => hotelBookStatus === 'RES')) return undefined
   return hotels.every(({ guaranteeComfirm }) => guaranteeComfirm === 'Y') ? '验证成功' : '待验证'

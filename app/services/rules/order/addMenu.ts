@@ -1,6 +1,6 @@
 /** Adding a product to a journey. */
 import { isPrivate } from '@/core/records/booking'
-import type { JourneyVO } from '@/core/records/journey'
+import { isInternational, type JourneyVO } from '@/core/records/journey'
 import { hailsRidesInstead, isRestrictedUser, type UserVO } from '@/core/records/user'
 import type { RouteName } from '@/core/router/routeTable'
 import { hasRole, isOpenedByDepartment } from '../booking/permissions'
@@ -17,7 +17,7 @@ export interface MenuEntry {
 /** A domestic journey takes further items while it is being planned and nothing is paid. */
 export const isOpenToAdditions = (journey: JourneyVO, user: UserVO) =>
   isInPlanning(journey) &&
-  journey.di !== 'i' &&
+  !isInternational(journey) &&
   journey.dataFrom !== '3' &&
   journey.payconfirm !== '1' &&
   journey.airItemPayStatus !== '9' &&
@@ -29,7 +29,7 @@ export const mayBookCars = (user: UserVO) =>
 /** The products that the user may add to the journey. */
 export function addMenu(user: UserVO, journey: JourneyVO): MenuEntry[] {
   const isCarOnly = hasOnly(journey, 'car')
-  const isInter = journey.di === 'i'
+  const isInter = isInternational(journey)
   return [
     {
       text: '机票',

@@ -1,5 +1,5 @@
 /** What the feet of the two order details share. Each has its own table of buttons. */
-import type { JourneyVO } from '@/core/records/journey'
+import { JourState, type JourneyVO } from '@/core/records/journey'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import type { RefundChangeLabel } from './refundChange'
 
@@ -38,14 +38,14 @@ export function buttonsByState<Situation extends { journey: JourneyVO; user: Use
   own: Record<'whilePlanned' | 'whenApproved' | 'whenBooked', Offer<Situation>>,
 ): Label[] {
   const byState: Record<string, Offer<Situation> | undefined> = {
-    '1': own.whilePlanned,
-    '2': () => ['撤回送审'],
-    '3': own.whenApproved,
-    '4': own.whilePlanned,
-    '5': whileBooking,
-    '6': own.whenBooked,
+    [JourState.planned]: own.whilePlanned,
+    [JourState.inApproval]: () => ['撤回送审'],
+    [JourState.approved]: own.whenApproved,
+    [JourState.rejected]: own.whilePlanned,
+    [JourState.beingBooked]: whileBooking,
+    [JourState.booked]: own.whenBooked,
   }
   const { jourState = '', orderByOthers } = situation.journey
   const isRestricted = isRestrictedUser(situation.user) || orderByOthers === '1'
-  return isRestricted && jourState !== '6' ? [] : (byState[jourState]?.(situation) ?? [])
+  return isRestricted && jourState !== JourState.booked ? [] : (byState[jourState]?.(situation) ?? [])
 }

@@ -1,5 +1,12 @@
 /** What a journey's card says, in the list of orders and in the approver's. */
-import type { AirItem, AirSegment, JourneyRow, TrainItem } from '@/core/records/journey'
+import {
+  isDomestic,
+  JourType,
+  type AirItem,
+  type AirSegment,
+  type JourneyRow,
+  type TrainItem,
+} from '@/core/records/journey'
 import { airlineName, airportCityName, formatDateYmd } from '@/data'
 import { airItemProtocolTag, airRouteText, carOrderTypeText, type ProtocolTag } from '@/services/codes/order'
 import { trainTypeName } from '@/services/codes/train'
@@ -55,7 +62,7 @@ export function flightEntry(segmentVOList: AirSegment[]): Entry {
 }
 
 function flightLegs(item: AirItem, di: string | undefined, { forApprover }: Wording): Entry[] {
-  if (di !== 'd') {
+  if (!isDomestic({ di })) {
     return (item.listODAirItemVO ?? []).map((trip) => ({
       name: between(
         airportCityName(trip.takeoffStn),
@@ -66,7 +73,7 @@ function flightLegs(item: AirItem, di: string | undefined, { forApprover }: Word
     }))
   }
   const segments = item.segmentVOList ?? []
-  if (item.jourType !== 'RT1') return [flightEntry(segments)]
+  if (item.jourType !== JourType.roundTripInOne) return [flightEntry(segments)]
   const back = flightEntry(segments.slice(-1))
   return [
     flightEntry(segments.slice(0, 1)),

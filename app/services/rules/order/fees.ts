@@ -1,5 +1,14 @@
 /** A journey's total and the fee lines behind it. Cars and coaches aren't paid here. */
-import type { AirItem, HotelItem, JourneyVO, TrainItem, TrainLeg } from '@/core/records/journey'
+import {
+  isDomestic,
+  isInternational,
+  JourType,
+  type AirItem,
+  type HotelItem,
+  type JourneyVO,
+  type TrainItem,
+  type TrainLeg,
+} from '@/core/records/journey'
 import { isFullChannel, isLegwork } from '@/core/records/train'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { airportCityName, chineseNumeral, formatDateYmd, sumInCents } from '@/data'
@@ -54,21 +63,24 @@ function insuranceFee({ segmentVOList = [], passengerVOList = [] }: AirItem) {
 }
 
 function intlRoute({ jourType, listODAirItemVO: trips = [] }: AirItem) {
-  const trip = jourType === 'RT' ? trips[0] : jourType === 'OW' ? trips.at(-1) : undefined
+  const trip =
+    jourType === JourType.roundTrip ? trips[0] : jourType === JourType.oneWay ? trips.at(-1) : undefined
   if (!trip) return ''
-  return [trip.takeoffStn, trip.arriveStn].map(airportCityName).join(jourType === 'RT' ? '⇋' : '→')
+  return [trip.takeoffStn, trip.arriveStn]
+    .map(airportCityName)
+    .join(jourType === JourType.roundTrip ? '⇋' : '→')
 }
 
 function domesticHeading(item: AirItem, items: AirItem[]) {
-  const legs = items.filter(({ jourType }) => jourType === 'MD')
+  const legs = items.filter(({ jourType }) => jourType === JourType.multiLeg)
   switch (item.jourType) {
-    case 'OW':
+    case JourType.oneWay:
       return { jourTypeName: '单程', name: airRouteText(item) }
-    case 'RT':
+    case JourType.roundTrip:
       return { jourTypeName: item.oi === 'o' ? '去程' : '返程', name: airRouteText(item) }
-    case 'RT1':
+    case JourType.roundTripInOne:
       return { jourTypeName: '往返', name: airRouteText(item, false, 'o').replace('→', '⇋') }
-    case 'MD':
+    case JourType.multiLeg:
       return { jourTypeName: `第${legs.indexOf(item) + 1}程`, name: '' }
     default:
       return { name: '' }
@@ -77,12 +89,12 @@ function domesticHeading(item: AirItem, items: AirItem[]) {
 
 /** A group for each flight item. Its heading and its lines are the caller's. */
 export function flightGroups(
-  { di, airItemVOList = [] }: JourneyVO,
+  journey: JourneyVO,
   contentOf: (item: AirItem, isIntl: boolean) => Omit<FeeGroup, 'type'>,
 ): FeeGroup[] {
-  if (di !== 'd' && di !== 'i') return []
-  const isIntl = di === 'i'
-  return airItemVOList.map((item) => ({
+  if (!isDomestic(journey) && !isInternational(journey)) return []
+  const isIntl = isInternational(journey)
+  return (journey.airItemVOList ?? []).map((item) => ({
     type: isIntl ? '国际飞机票' : '国内飞机票',
     ...contentOf(item, isIntl),
   }))

@@ -2,7 +2,7 @@
 import { router, useCarStore, useJourneyStore } from '@/core'
 import { isPrivate } from '@/core/records/booking'
 import { hasTransfer } from '@/core/records/flight'
-import type { AirItem, AirSegment, JourneyVO } from '@/core/records/journey'
+import { JourType, type AirItem, type AirSegment, type JourneyVO } from '@/core/records/journey'
 import { hailsRidesInstead, type UserVO } from '@/core/records/user'
 import { formatDateYmd } from '@/data'
 import { hasRole } from '../booking/permissions'
@@ -48,7 +48,7 @@ function rowOf(first: AirSegment, last = first) {
 /** A row for each direction; the two flights of a transfer share theirs. */
 export function flightToCarRows(item: AirItem) {
   const { jourType, segmentVOList: segments = [] } = item
-  if (jourType === 'RT1') return segments.map((segment) => rowOf(segment))
+  if (jourType === JourType.roundTripInOne) return segments.map((segment) => rowOf(segment))
   if (!segments.length) return []
   return [rowOf(segments[0], hasTransfer(item) ? segments[1] : undefined)]
 }

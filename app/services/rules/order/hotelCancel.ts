@@ -1,7 +1,7 @@
 /** Cancelling one hotel of a journey. */
 import { h } from 'vue'
 import { i18n } from '@/core/i18n'
-import type { HotelItem, JourneyVO } from '@/core/records/journey'
+import { JourState, type HotelItem, type JourneyVO } from '@/core/records/journey'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import { isPaidAtHotel } from '@/services/codes/hotel'
@@ -21,7 +21,7 @@ export function hotelCancelKind(
 ): HotelCancelKind | undefined {
   const { hotelBookStatus: status = '' } = hotel
   if (isRestrictedUser(user) || (isOwnHotelItem(hotel) && isPaidInAdvance(hotel))) return undefined
-  if (journey.jourState === '6') {
+  if (journey.jourState === JourState.booked) {
     return isPaidAtHotel(hotel) && ['CON', 'RES', 'NEW'].includes(status) ? 'room' : undefined
   }
   const isOpen = ['CON', 'RES', 'RCM', 'NEW'].includes(status) && !isOwnHotelItem(hotel)

@@ -1,5 +1,11 @@
 /** Which items a journey has, and what follows from them. */
-import type { HotelItem, JourneyVO } from '@/core/records/journey'
+import {
+  isDomestic,
+  isInternational,
+  JourState,
+  type HotelItem,
+  type JourneyVO,
+} from '@/core/records/journey'
 import { isPrepaid } from '@/services/codes/hotel'
 
 function live<Item>(items: Item[] | undefined, isLive: (item: Item) => boolean) {
@@ -39,8 +45,8 @@ export const itemCount = (journey: JourneyVO) =>
 
 /** Whether `OrderDetail-s` shows the journey; any other belongs to the classic `OrderDetail`. */
 export const isSingleProduct = (journey: JourneyVO) =>
-  (journey.di === 'i' && hasItems(journey, 'flight')) ||
-  (journey.di === 'd' && hasOnly(journey, 'flight')) ||
+  (isInternational(journey) && hasItems(journey, 'flight')) ||
+  (isDomestic(journey) && hasOnly(journey, 'flight')) ||
   hasOnly(journey, 'train') ||
   hasOnly(journey, 'hotel')
 
@@ -62,12 +68,15 @@ export const isHotelCharged = ({ hotelBookStatus = '' }: HotelItem) =>
   !['CAN', '0', 'HAC', 'FAILURE'].includes(hotelBookStatus)
 
 /** Planned or rejected: the journey is still the traveller's to change. */
-export const isInPlanning = ({ jourState }: JourneyVO) => jourState === '1' || jourState === '4'
+export const isInPlanning = ({ jourState }: JourneyVO) =>
+  jourState === JourState.planned || jourState === JourState.rejected
 
 /** Not yet with the approvers or the agency, or approved and waiting for the traveller. */
-export const awaitsTraveller = ({ jourState = '1' }: JourneyVO) => ['1', '3', '4'].includes(jourState)
+export const awaitsTraveller = ({ jourState = JourState.planned }: JourneyVO) =>
+  [JourState.planned, JourState.approved, JourState.rejected].includes(jourState)
 
-export const takesApproval = (journey: JourneyVO) => awaitsTraveller(journey) && journey.jourState !== '3'
+export const takesApproval = (journey: JourneyVO) =>
+  awaitsTraveller(journey) && journey.jourState !== JourState.approved
 
 /** The money has left the payer, also where it has yet to be received. */
 export const isPaid = ({ airItemPayStatus }: JourneyVO) =>

@@ -2,7 +2,7 @@
 import { router, stopWithAlert, useLoginStore, withParams } from '@/core'
 import { i18n } from '@/core/i18n'
 import { isPrivate } from '@/core/records/booking'
-import type { CarItem, JourneyVO } from '@/core/records/journey'
+import { JourState, type CarItem, type JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { amountIn } from '@/data/money'
 import { Dialog } from '@/lib'
@@ -82,7 +82,8 @@ export async function cancelCarOrder(
 
 /** Whether the ride hasn't begun, in a journey whose state lets it be cancelled. */
 export function isCarCancellable({ vendorCode, resStatus = '' }: CarItem, { jourState = '' }: JourneyVO) {
-  const states = vendorCode === 'QV' ? ['5', '6', 'c'] : ['1', '3', '4', '5', '6', 'c']
+  const states = [JourState.beingBooked, JourState.booked, JourState.beingCancelled]
+  if (vendorCode !== 'QV') states.push(JourState.planned, JourState.approved, JourState.rejected)
   return ['RES', 'DIS', 'DEP', 'ARR'].includes(resStatus) && states.includes(jourState)
 }
 
@@ -163,7 +164,8 @@ export async function commitOrder(journey: JourneyVO, host: OperationHost) {
     await confirmTicketing()
     return submitDirectly(journey, host)
   }
-  if (!hasFlight && history.length && journey.jourState === '3') return submitDirectly(journey, host)
+  if (!hasFlight && history.length && journey.jourState === JourState.approved)
+    return submitDirectly(journey, host)
   await host.openSubmitForm(submitParamsOf(journey))
 }
 
@@ -188,7 +190,8 @@ export async function payOrder(journey: JourneyVO, host: OperationHost) {
   }
   const paysInApp = kind === '1' || kind === '2' || config.platformPayConfigList?.length
   if (!paysInApp) return stopWithAlert(t('payOfflineTip'))
-  if (journey.jourState === '1' && !isPrivate(journey)) return host.openSubmitForm(submitParamsOf(journey))
+  if (journey.jourState === JourState.planned && !isPrivate(journey))
+    return host.openSubmitForm(submitParamsOf(journey))
   return router.push(withParams('OrderPay', { journeyNo: journey.journeyNo, journeyCache: {} }))
 }
 

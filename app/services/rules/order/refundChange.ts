@@ -1,6 +1,6 @@
 /** From a booked journey to its refund or change. */
 import { router } from '@/core'
-import type { JourneyVO } from '@/core/records/journey'
+import { isInternational, JourState, type JourneyVO } from '@/core/records/journey'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { useRefundStore } from '@/core/stores/refund'
 import { Dialog } from '@/lib'
@@ -19,7 +19,7 @@ function isAllowed(label: RefundChangeLabel, journey: JourneyVO, user: UserVO) {
   const hasTrain = hasItems(journey, 'train')
   if (!hasItems(journey, 'flight'))
     return hasTrain && journey[denial] !== '1' && user.ifShowTrainQuery === '1'
-  if (journey.di === 'i') return false
+  if (isInternational(journey)) return false
   if (hasTrain) return true
   const config = user.bcConfigAppVO ?? {}
   return config[permission] === '1' && ['0', journey.privateBookingType].includes(config.privateBookingType)
@@ -27,7 +27,7 @@ function isAllowed(label: RefundChangeLabel, journey: JourneyVO, user: UserVO) {
 
 /** "退票" and "改签", as far as the user may. */
 export const refundChangeButtons = (journey: JourneyVO, user: UserVO): RefundChangeLabel[] =>
-  journey.jourState === '6'
+  journey.jourState === JourState.booked
     ? (['退票', '改签'] as const).filter((label) => isAllowed(label, journey, user))
     : []
 

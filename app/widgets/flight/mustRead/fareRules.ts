@@ -1,5 +1,5 @@
 /** The refund, change and baggage rules of booked flights. */
-import type { AirSegment, AirTrip } from '@/core/records/journey'
+import { JourType, type AirSegment, type AirTrip } from '@/core/records/journey'
 import { chineseNumeral } from '@/data'
 import { citiesOf, directionName, segmentsOf, type FlightInfo } from '@/services/rules/order/detail/flights'
 import { flightNoOf } from '@/services/rules/order/detail/segments'
@@ -38,26 +38,27 @@ interface RuleLine {
 }
 
 function titleOf({ item: { jourType, isIntl }, itemPlace, tripPlace }: Stop) {
-  if (jourType === 'OW') return '单程'
-  if (jourType === 'MD') return tripPlace ? '' : '多程'
-  return directionName((jourType === 'RT' && !isIntl ? itemPlace : tripPlace) === 0)
+  if (jourType === JourType.oneWay) return '单程'
+  if (jourType === JourType.multiLeg) return tripPlace ? '' : '多程'
+  return directionName((jourType === JourType.roundTrip && !isIntl ? itemPlace : tripPlace) === 0)
 }
 
 function headingOf(stop: Stop): RuleLine | undefined {
   const { item, trip, segment, place, isOneOfSeveral } = stop
-  if (place > 0 && item.jourType !== 'MD') return undefined
+  if (place > 0 && item.jourType !== JourType.multiLeg) return undefined
   const standsAlone = !item.isIntl && !isOneOfSeveral
-  const flightNo = standsAlone && item.jourType === 'OW' ? ` ${flightNoOf(segment)}` : ''
+  const flightNo = standsAlone && item.jourType === JourType.oneWay ? ` ${flightNoOf(segment)}` : ''
   return { title: titleOf(stop), text: tripCities(trip) + flightNo, hasOriginal: standsAlone }
 }
 
 function segmentRowOf(stop: Stop, kind: RuleKind): RuleLine | undefined {
   const { item, tripPlace, segment, place, isOneOfSeveral } = stop
   const { isIntl, jourType } = item
-  const numbersTrips = isIntl && jourType === 'MD'
+  const numbersTrips = isIntl && jourType === JourType.multiLeg
   if (!isOneOfSeveral && !numbersTrips) return undefined
   const ordinal = `第${chineseNumeral((numbersTrips ? tripPlace : place) + 1)}${isIntl ? '段：' : '程：'}`
-  const linksEach = kind === 'refund' && (jourType === 'RT1' || jourType === 'MD')
+  const linksEach =
+    kind === 'refund' && (jourType === JourType.roundTripInOne || jourType === JourType.multiLeg)
   return {
     text: `${ordinal}${segment.airlineShortName ?? ''} ${flightNoOf(segment)}`,
     hasOriginal: !isIntl && (place === 0 || linksEach),
@@ -66,9 +67,12 @@ function segmentRowOf(stop: Stop, kind: RuleKind): RuleLine | undefined {
 
 /** The segments that a list shows, each with the lines above it. */
 export const ruleBlocks = (items: FlightInfo[], kind: RuleKind, isIntl: boolean) =>
-  walk(items, isIntl ? ['OW', 'RT', 'MD'] : ['OW', 'RT', 'RT1', 'MD']).flatMap((stop) => {
+  walk(
+    items,
+    isIntl ? [JourType.oneWay, JourType.roundTrip, JourType.multiLeg] : Object.values(JourType),
+  ).flatMap((stop) => {
     // One way abroad has one refund rule, however many flights it takes.
-    const hasOneRule = isIntl && kind === 'refund' && stop.item.jourType === 'OW'
+    const hasOneRule = isIntl && kind === 'refund' && stop.item.jourType === JourType.oneWay
     if (hasOneRule && stop.place > 0) return []
     const lines = [headingOf(stop), hasOneRule ? undefined : segmentRowOf(stop, kind)]
     return [{ item: stop.item, segment: stop.segment, lines: lines.filter((line) => line !== undefined) }]
@@ -76,10 +80,10 @@ export const ruleBlocks = (items: FlightInfo[], kind: RuleKind, isIntl: boolean)
 
 /** The rules in the airline's own words. */
 export const ruleTexts = (items: FlightInfo[]) =>
-  walk(items, ['OW', 'RT', 'RT1', 'MD', 'IM']).map(({ item: { jourType }, trip, segment, place }) => {
-    const isContinued = place > 0 && (jourType === 'RT' || jourType === 'RT1')
+  walk(items, [...Object.values(JourType), 'IM']).map(({ item: { jourType }, trip, segment, place }) => {
+    const isContinued = place > 0 && (jourType === JourType.roundTrip || jourType === JourType.roundTripInOne)
     return {
-      cities: jourType === 'OW' ? citiesOf(segment) : !isContinued && tripCities(trip),
+      cities: jourType === JourType.oneWay ? citiesOf(segment) : !isContinued && tripCities(trip),
       rule: segment.ei || trip.ei || '退改规定：如果您想退改签请联系您的服务提供商！',
       baggage: segment.baggage || '以航司舱位额度为准',
     }

@@ -1,4 +1,5 @@
 /** What a traveller should know before his flights. */
+import { JourState } from '@/core/records/journey'
 import { timeText } from '@/services/rules/order/detail/common'
 import { segmentsOf, type FlightInfo } from '@/services/rules/order/detail/flights'
 
@@ -16,8 +17,9 @@ export function ticketingLine(items: FlightInfo[], jourState = '') {
   if (!deadlines.length) return undefined
   const lastTktl = Math.max(...deadlines)
   const expected = `预计${timeText(lastTktl, 'M月D日 HH:mm')}前出票`
-  if (['1', '2', '3'].includes(jourState)) return `提交订单后，${expected}`
-  if (jourState !== '5') return undefined
+  if ([JourState.planned, JourState.inApproval, JourState.approved].includes(jourState))
+    return `提交订单后，${expected}`
+  if (jourState !== JourState.beingBooked) return undefined
 
   const takeoffs = items.flatMap(({ segmentVOList = [] }) =>
     segmentVOList.flatMap(({ takeoffTime }) => takeoffTime || []),

@@ -1,6 +1,7 @@
 /** What the classic lists ask for, and how they arrange the answers. */
 import { useLoginStore, useRefundStore } from '@/core'
 import { i18n } from '@/core/i18n'
+import { isDomestic } from '@/core/records/journey'
 import type { FilterChoice, Ticket, TrainOrder } from '@/core/records/ticket'
 import { dayjs, groupByMonth, newestMonthFirst } from '@/data'
 import { Toast } from '@/lib'
@@ -122,7 +123,7 @@ const hasUnusedSegment = (ticket: Ticket) =>
 
 /** Only domestic tickets are refunded and changed here. */
 export function listedTickets(type: ListType, tickets: Ticket[]) {
-  const domestic = tickets.filter(({ di }) => di === 'd')
+  const domestic = tickets.filter(isDomestic)
   if (type === 'change') return domestic.map(replacedSegmentsFirst)
   return useRefundStore().fromOrderDetail.journeyNO ? domestic.filter(hasUnusedSegment) : domestic
 }

@@ -1,6 +1,14 @@
 /** The ways of a flight item: the lines of its folded card, and its flights in detail. */
 import { hasTransfer } from '@/core/records/flight'
-import type { AirItem, AirSegment, AirTrip, JourneyVO } from '@/core/records/journey'
+import {
+  isDomestic,
+  isInternational,
+  JourType,
+  type AirItem,
+  type AirSegment,
+  type AirTrip,
+  type JourneyVO,
+} from '@/core/records/journey'
 import { formatDateYmd, hasValue, weekdayName } from '@/data'
 import { bookedWay } from '@/services/rules/flight/booked'
 import { cabinText } from '@/services/rules/flight/texts'
@@ -8,12 +16,14 @@ import { timeText } from '@/services/rules/order/detail/common'
 import { flightNoOf } from '@/services/rules/order/detail/segments'
 import { timeBetween } from '@/widgets/train/trip'
 
-const isReturnOrMulti = ({ jourType }: AirItem) => jourType === 'RT' || jourType === 'MD'
-const isDomesticReturn = ({ jourType }: AirItem, di?: string) => jourType === 'RT' && di === 'd'
+const isReturnOrMulti = ({ jourType }: AirItem) =>
+  jourType === JourType.roundTrip || jourType === JourType.multiLeg
+const isDomesticReturn = ({ jourType }: AirItem, di?: string) =>
+  jourType === JourType.roundTrip && isDomestic({ di })
 
 function oneWay(item: AirItem, di?: string): AirTrip[] {
-  if (di === 'i') return item.listODAirItemVO?.slice(0, 1) ?? []
-  return di === 'd' ? [item] : []
+  if (isInternational({ di })) return item.listODAirItemVO?.slice(0, 1) ?? []
+  return isDomestic({ di }) ? [item] : []
 }
 
 function routeLine(segments: AirSegment[] = [], isUrgent = false) {
@@ -30,7 +40,8 @@ function routeLine(segments: AirSegment[] = [], isUrgent = false) {
 export function routeLines(item: AirItem, { di, approvalUrgency }: JourneyVO) {
   const { jourType, segmentVOList: segments = [], listODAirItemVO = [] } = item
   const isUrgent = approvalUrgency === '1'
-  if (jourType === 'RT1') return segments.slice(0, 2).map((segment) => routeLine([segment], isUrgent))
+  if (jourType === JourType.roundTripInOne)
+    return segments.slice(0, 2).map((segment) => routeLine([segment], isUrgent))
   const trips = isReturnOrMulti(item) ? listODAirItemVO : oneWay(item, di)
   return [
     ...(isDomesticReturn(item, di) ? [routeLine(segments)] : []),
@@ -52,8 +63,8 @@ export interface Way extends AirTrip {
 
 export function waysOf(item: AirItem, di?: string): Way[] {
   const { jourType, segmentVOList = [], listODAirItemVO = [] } = item
-  if (jourType === 'OW') return oneWay(item, di)
-  if (jourType === 'RT1') {
+  if (jourType === JourType.oneWay) return oneWay(item, di)
+  if (jourType === JourType.roundTripInOne) {
     return segmentVOList.map((segment, place) => ({
       title: place ? '返程' : '去程',
       segmentVOList: [segment],
@@ -61,7 +72,7 @@ export function waysOf(item: AirItem, di?: string): Way[] {
   }
   if (!isReturnOrMulti(item)) return []
   const trips = listODAirItemVO.map((trip, place) =>
-    jourType === 'MD'
+    jourType === JourType.multiLeg
       ? { ...trip, title: `${place + 1}`, hasRules: true }
       : { ...trip, title: place ? '回程' : '去程' },
   )

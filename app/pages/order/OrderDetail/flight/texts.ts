@@ -1,6 +1,12 @@
 /** What a flight item says of its rules, tickets and extras. Rules are markup for an alert. */
 import { i18n } from '@/core/i18n'
-import type { AirItem, AirPassenger, AirSegment, AirTrip } from '@/core/records/journey'
+import {
+  isInternational,
+  type AirItem,
+  type AirPassenger,
+  type AirSegment,
+  type AirTrip,
+} from '@/core/records/journey'
 import { sumInCents, twoDecimals } from '@/data'
 import { codeText } from '@/services/codes/codeText'
 import { timeText, type Fact } from '@/services/rules/order/detail/common'
@@ -11,12 +17,12 @@ const { t } = i18n.global
 
 export function tripRules({ ei, segmentVOList = [] }: AirTrip, di?: string) {
   const allowances = segmentVOList.map(({ baggage }) => (baggage ? `${baggage}<br />` : '')).join('')
-  return `退改规定<br />${ei ?? ''}` + (di === 'i' ? `<br />行李额规则<br />${allowances}` : '')
+  return `退改规定<br />${ei ?? ''}` + (isInternational({ di }) ? `<br />行李额规则<br />${allowances}` : '')
 }
 
 export function itemRules({ segmentVOList: segments = [], lccPnr }: AirItem, di?: string) {
   function ruleOf({ ei }: AirSegment) {
-    if (di === 'i') return ei || segments[0].ei
+    if (isInternational({ di })) return ei || segments[0].ei
     return lccPnr ? ei?.replace('#', ' - ') : ei
   }
   const blocks = segments.map(

@@ -1,5 +1,5 @@
 /** Which buttons the foot offers. They look like those of the single-product detail, and follow other rules. */
-import type { JourneyVO } from '@/core/records/journey'
+import { isInternational, JourState, type JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
 import type { PaymentConfig } from '@/services/orgConfig'
 import { buttonsByState, offered, type Label } from '@/services/rules/order/buttons'
@@ -46,7 +46,7 @@ function withUrgentApproval({ journey, payConfig }: Situation, mayCancel: boolea
 
 function waysOn(situation: Situation): Label[] {
   const { journey, mayBeUrgent } = situation
-  const mayCancel = journey.jourState === '4' || journey.bcConfigPO?.cancelPlannedTrip === '1'
+  const mayCancel = journey.jourState === JourState.rejected || journey.bcConfigPO?.cancelPlannedTrip === '1'
   const cancel = offered(['取消', mayCancel])
   if (journey.needApv !== '1') return [...cancel, withoutApproval(situation)]
   const isUrgent = mayBeUrgent && journey.sendApvMode === '0'
@@ -74,7 +74,7 @@ function whenApproved({ journey }: Situation): Label[] {
 
 function whenBooked({ journey, user }: Situation) {
   // International flights are neither refunded nor changed here, and don't keep the trains from it.
-  const tickets = journey.di === 'i' ? { ...journey, airItemVOList: undefined } : journey
+  const tickets = isInternational(journey) ? { ...journey, airItemVOList: undefined } : journey
   return [...refundChangeButtons(tickets, user), ...offered(['支付', payStateOf(journey) === '2'])]
 }
 

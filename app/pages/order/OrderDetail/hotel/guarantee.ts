@@ -1,13 +1,16 @@
 /** A card that guarantees a hotel has to be confirmed by its holder, with a code from a text message. */
 import { router } from '@/core'
-import type { HotelItem, JourneyVO } from '@/core/records/journey'
+import { JourState, type HotelItem, type JourneyVO } from '@/core/records/journey'
 import { Dialog } from '@/lib'
 import type { GuaranteeOrder } from '@/services/journey'
 
 export const showGuaranteeComfirm = (
   { guaranteeComfirm, hotelBookStatus }: HotelItem,
   { jourState }: JourneyVO,
-) => Boolean(guaranteeComfirm) && jourState !== '0' && (guaranteeComfirm !== 'N' || hotelBookStatus === 'RES')
+) =>
+  Boolean(guaranteeComfirm) &&
+  jourState !== JourState.cancelled &&
+  (guaranteeComfirm !== 'N' || hotelBookStatus === 'RES')
 
 function openCheck(hotel: HotelItem, journey: JourneyVO, own: Partial<GuaranteeOrder>) {
   const request = {
@@ -39,7 +42,7 @@ const awaitsCheck = ({ guaranteeComfirm, isTcGuarantee, hotelBookStatus }: Hotel
 /** Leads on only where there is no doubt which hotel is meant. */
 export async function remindOfGuarantee(journey: JourneyVO) {
   const hotels = journey.hotelItemVOList ?? []
-  if (journey.jourState === '0' || !hotels.some(awaitsCheck)) return
+  if (journey.jourState === JourState.cancelled || !hotels.some(awaitsCheck)) return
   const reminder = '该酒店为现付担保酒店，需要对信用卡进行短信验证，请您在订单详情中进行验证'
   if (hotels.length > 1) return Dialog.alert(reminder)
   await Dialog.confirm(reminder)

@@ -12,7 +12,7 @@ import {
   usePsgStore,
 } from '@/core'
 import { isBusiness, isPrivate } from '@/core/records/booking'
-import type { JourneyVO } from '@/core/records/journey'
+import { isDomestic, isInternational, type JourneyVO } from '@/core/records/journey'
 import { hailsRidesInstead, isRestrictedUser, type UserVO } from '@/core/records/user'
 import { required } from '@/core/request/serverCall'
 import { psgApproveNumber } from '@/services/approval'
@@ -45,7 +45,7 @@ type Flow = 'FlightQuery' | 'HotelQuery' | 'TrainQuery' | 'RentCarList'
 
 export async function addProduct(journey: JourneyVO, flow: Flow) {
   await stopAtFault([
-    [flow === 'FlightQuery' && journey.di === 'd' && hasVip(journey), 'VIP属特殊人员预订，请联系供应商'],
+    [flow === 'FlightQuery' && isDomestic(journey) && hasVip(journey), 'VIP属特殊人员预订，请联系供应商'],
   ])
   if (flow !== 'RentCarList') void initExternalApprovalNumber(journey)
   useJourneyStore().COMMIT_JOURNEY_VO(journey)
@@ -64,7 +64,7 @@ function takesAdditions(journey: JourneyVO, user: UserVO) {
 
 export function addEntries(journey: JourneyVO, user: UserVO) {
   if (!takesAdditions(journey, user)) return []
-  const isDomestic = journey.di !== 'i'
+  const isAtHome = !isInternational(journey)
   const isCarOnly = hasOnly(journey, 'car')
   const isHomeStay =
     isHomeCompany(user.departmentPOList?.[0]?.corpCode) && isPrivate(journey) && hasOnly(journey, 'hotel')
@@ -72,10 +72,10 @@ export function addEntries(journey: JourneyVO, user: UserVO) {
   const booksHotels = user.roleVOList?.[0]?.functions?.some(({ functionId }) => functionId === 902)
   const booksCars = user.openCarAuth && isBusiness(journey) && !hailsRidesInstead(user)
   const entries: [isOffered: unknown, text: string, icon: string, flow: Flow][] = [
-    [takesTickets, isDomestic ? '添加机票' : '添加国际机票', 'icon-plane', 'FlightQuery'],
-    [isDomestic && !isCarOnly && booksHotels, '添加酒店', 'icon-hotel', 'HotelQuery'],
-    [isDomestic && takesTickets && user.ifShowTrainQuery === '1', '添加火车票', 'icon-train', 'TrainQuery'],
-    [isDomestic && booksCars, '添加用车', 'icon-car', 'RentCarList'],
+    [takesTickets, isAtHome ? '添加机票' : '添加国际机票', 'icon-plane', 'FlightQuery'],
+    [isAtHome && !isCarOnly && booksHotels, '添加酒店', 'icon-hotel', 'HotelQuery'],
+    [isAtHome && takesTickets && user.ifShowTrainQuery === '1', '添加火车票', 'icon-train', 'TrainQuery'],
+    [isAtHome && booksCars, '添加用车', 'icon-car', 'RentCarList'],
   ]
   return entries.filter(([isOffered]) => isOffered).map(([, text, icon, flow]) => ({ text, icon, flow }))
 }

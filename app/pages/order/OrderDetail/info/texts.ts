@@ -1,18 +1,21 @@
 /** What the blocks around a journey's items say. */
 import { isBusiness, isPrivate } from '@/core/records/booking'
-import type { ApvStep, JourneyVO } from '@/core/records/journey'
+import { JourState, type ApvStep, type JourneyVO } from '@/core/records/journey'
 import { maskMiddle, sstEmail } from '@/data'
 import { codeText } from '@/services/codes/codeText'
 import { payStatusWithOwed } from '@/services/codes/order'
 import { isJourneyAgainstPolicy } from '@/services/rules/booking/consistency'
 import type { Fact } from '@/services/rules/order/detail/common'
 
+const { planned, inApproval, approved, rejected, beingBooked, booked, returned, voided } = JourState
+const ended = [booked, returned, voided]
+
 /** Each step with the journey states that have reached it. */
 const steps = [
-  { name: '计划', states: ['1', '2', '3', '4', '5', '6', '9', 'a'] },
-  { name: '审批', states: ['2', '3', '5', '6', '9', 'a'] },
-  { name: '提交', states: ['3', '5', '6', '9', 'a'] },
-  { name: '完成', states: ['6', '9', 'a'] },
+  { name: '计划', states: [planned, inApproval, approved, rejected, beingBooked, ...ended] },
+  { name: '审批', states: [inApproval, approved, beingBooked, ...ended] },
+  { name: '提交', states: [approved, beingBooked, ...ended] },
+  { name: '完成', states: ended },
 ]
 
 export function progressOf(journey: JourneyVO) {

@@ -1,6 +1,12 @@
 /** A journey's flight items as their blocks show them. */
 import { hasTransfer } from '@/core/records/flight'
-import type { AirItem, AirPassenger, AirSegment, AirTrip } from '@/core/records/journey'
+import {
+  JourType,
+  type AirItem,
+  type AirPassenger,
+  type AirSegment,
+  type AirTrip,
+} from '@/core/records/journey'
 import { airportCityName, cabinClassName, maskAfterSlash, maskName, sumInCents } from '@/data'
 import { airItemProtocolTag, airRouteText, type ProtocolTag } from '@/services/codes/order'
 import { dayText, policyOf, type Fact, type Mark, type Policy } from './common'
@@ -34,16 +40,17 @@ function tripOf(segmentVOList: AirSegment[], isTransfer: boolean): AirTrip {
 /** A domestic item's directions in the details, where `flightSegType` tells a transfer. */
 function tripsBySegType(item: AirItem): AirTrip[] {
   const { jourType = '', segmentVOList: segments = [] } = item
-  if (!segments.length || !['OW', 'MD', 'RT', 'RT1'].includes(jourType)) return []
+  if (!segments.length || !Object.values(JourType).includes(jourType)) return []
   const isTransfer = hasTransfer(item) && segments.length > 1
-  const directions = jourType === 'RT1' ? segments.slice(0, 2).map((segment) => [segment]) : [segments]
+  const directions =
+    jourType === JourType.roundTripInOne ? segments.slice(0, 2).map((segment) => [segment]) : [segments]
   return directions.map((flights) => tripOf(flights, isTransfer))
 }
 
 /** On the pay page only a one-way trip has a transfer: other flights stand alone, unless the server has grouped them. */
 function tripsByJourType({ jourType, segmentVOList: segments = [], listODAirItemVO }: AirItem): AirTrip[] {
-  if (jourType === 'OW' && segments.length) return [tripOf(segments, segments.length > 1)]
-  if (jourType !== 'RT1' && listODAirItemVO?.length) return listODAirItemVO
+  if (jourType === JourType.oneWay && segments.length) return [tripOf(segments, segments.length > 1)]
+  if (jourType !== JourType.roundTripInOne && listODAirItemVO?.length) return listODAirItemVO
   return segments.map((segment) => tripOf([segment], false))
 }
 

@@ -1,6 +1,6 @@
 /** What the shared views of a journey are given. The order's detail, the approver's and the pay page build it here. */
 import { isPrivate } from '@/core/records/booking'
-import type { JourneyVO } from '@/core/records/journey'
+import { isDomestic, JourState, type JourneyVO } from '@/core/records/journey'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { maskEmail, maskMiddle, maskName } from '@/data'
 import { apvStateText, jourStateText, payStatusWithOwed } from '@/services/codes/order'
@@ -20,7 +20,7 @@ function journeyInfoOf(journey: JourneyVO, user: UserVO, mark: Mark) {
     hooksApproval: mark.hooksApproval,
     journey,
     journeyState: jourStateText(journey),
-    flightInfo: airItemVOList.map((item) => flightInfoOf(item, journey.di !== 'd', mark)),
+    flightInfo: airItemVOList.map((item) => flightInfoOf(item, !isDomestic(journey), mark)),
     trainInfo: trainItemVOList.map((item) => trainInfoOf(item, mark)),
     hotelInfo: hotelItemVOList.map((item) => hotelInfoOf(item, mark)),
     refundChange: mark.hooksOrder ? refundChangeButtons(journey, user) : [],
@@ -45,7 +45,7 @@ function payOf(journey: JourneyVO, { hooksApproval }: Mark) {
 
 /** While the approval runs, which an urgent one does after the booking. */
 export const mayRemindApprovers = ({ agentId, approvalUrgency, jourState }: JourneyVO) =>
-  agentId === 1 && jourState === (approvalUrgency === '1' ? '6' : '2')
+  agentId === 1 && jourState === (approvalUrgency === '1' ? JourState.booked : JourState.inApproval)
 
 function approveOf(journey: JourneyVO, user: UserVO, { hooksOrder }: Mark) {
   const { journeyNo, apvHistoryVOList: apvhistory = [] } = journey
@@ -79,7 +79,7 @@ function travelInfoOf(journey: JourneyVO, { hooksApproval }: Mark) {
     ),
   ]
   return {
-    show: Boolean(hooksApproval) || journey.jourState === '6',
+    show: Boolean(hooksApproval) || journey.jourState === JourState.booked,
     costCenter,
     travelDetails,
     attachExpired: journey.attachExpired === '1',
