@@ -618,3 +618,6 @@ export const isDomestic = ({ di }: { di?: string | null }) => di === 'd'
 export const isInternational = ({ di }: { di?: string | null }) => di === 'i'
 
 export const isSoldByAirline = (journey?: Pick<JourneyVO, 'dataFrom'> | null) => journey?.dataFrom === '6'
+
+/** A journey, ticket or application that is carried out while its approval runs. */
+export const isSentUrgently = (record: { approvalUrgency?: string | null }) => record.approvalUrgency === '1'

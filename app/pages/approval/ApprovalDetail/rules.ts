@@ -1,5 +1,5 @@
 import { useLoginStore } from '@/core'
-import { JourState, type JourneyVO } from '@/core/records/journey'
+import { isSentUrgently, JourState, type JourneyVO } from '@/core/records/journey'
 import type { ApvRule } from '@/core/records/person'
 import type { CorpPref } from '@/core/records/user'
 import { whole, type Decision } from '../deciding/decisions'
@@ -34,8 +34,8 @@ export const needsReason = (decision: Decision, preferences?: CorpPref) =>
   compulsoryReasons[whole(preferences?.apvOpinion)]?.includes(decision)
 
 /** An urgent journey is booked while its approval runs. */
-export const canBePassed = ({ jourState, approvalUrgency }: JourneyVO) =>
-  jourState === JourState.inApproval || approvalUrgency === '1'
+export const canBePassed = (journey: JourneyVO) =>
+  journey.jourState === JourState.inApproval || isSentUrgently(journey)
 
 /** In mode "1" the applicant has named the approvers of all levels. */
 export const hasLevelToChoose = ({ apvLevel, jourHighestApvLevel }: JourneyVO, rule?: ApvRule) =>

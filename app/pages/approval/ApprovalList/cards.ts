@@ -1,6 +1,6 @@
 /** What `OrderCard` is given for a journey and for a refund or change application. */
 import { isGovernmentFare } from '@/core/records/flight'
-import type { JourneyRow } from '@/core/records/journey'
+import { isSentUrgently, type JourneyRow } from '@/core/records/journey'
 import type { ApplicationRow } from '@/services/bctkt'
 import { jourStateText } from '@/services/codes/order'
 import { protocolLabel } from '@/services/rules/flight/protocolLabels'
@@ -19,7 +19,7 @@ export const journeyCard = (journey: JourneyRow) => ({
   heading: headingOf(journey),
   entries: entriesOf(journey, { forApprover: true }),
   state: jourStateText(journey),
-  isUrgent: journey.approvalUrgency === '1',
+  isUrgent: isSentUrgently(journey),
 })
 
 export type Card = ReturnType<typeof journeyCard>
@@ -39,6 +39,6 @@ export function applicationCard(ticket: ApplicationRow): Card {
     heading: productHeadings.flight,
     entries: bcSegmentVOList.map((segment) => ({ ...flightEntry([segment]), ...ofTicket })),
     state: apvStateText(ticket.apvState),
-    isUrgent: ticket.approvalUrgency === '1',
+    isUrgent: isSentUrgently(ticket),
   }
 }

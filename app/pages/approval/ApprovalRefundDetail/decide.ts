@@ -1,5 +1,6 @@
 import { queryApverList, queryApvRuleById, useLoginStore } from '@/core'
 import { bcApprovalPass, bcApprovalReject, type ApprovalDetail } from '@/services/bctkt'
+import { namesAllLevels } from '@/services/rules/approval/levels'
 import { askReason, whole, type ChooseApprover, type Decision } from '../deciding/decisions'
 
 export function isWaitApproval({ bcApvHistoryVOList: [step] = [] }: ApprovalDetail) {
@@ -15,7 +16,7 @@ async function nextApprover({ bcTktPO, bcChangFlightVO }: ApprovalDetail, choose
   if (whole(apvLevel) === whole(highestApvLevel)) return undefined
   const rule = bcTktPO?.apvRuleId ? await queryApvRuleById(bcTktPO.apvRuleId) : undefined
   if (!rule) return choose([])
-  if (rule.chooseApverMode === '1') return undefined
+  if (namesAllLevels(rule)) return undefined
   const candidates = await queryApverList({
     numPerPage: 10,
     apvRuleIdEq: rule.apvRuleId,

@@ -3,6 +3,7 @@ import type { ApvRule } from '@/core/records/person'
 import type { TravelPlan } from '@/core/records/travelPlan'
 import { travelApvPass, travelApvReject, type LoadedTravelOrder } from '@/services/bizTripSlip'
 import { travelQueryBySlipId } from '@/services/journey'
+import { choosesFirstLevel, namesAllLevels } from '@/services/rules/approval/levels'
 import { loadTravelHistory, loadTravelRule } from '@/services/rules/approval/travelOrders'
 import type { Fact } from '@/services/rules/order/detail/common'
 import { approversAbove, askReason, whole, type ChooseApprover, type Decision } from '../deciding/decisions'
@@ -48,8 +49,8 @@ function nextApprover(
   rule: ApvRule,
   choose: ChooseApprover,
 ) {
-  if (whole(apvLevel) === whole(highestApvLevel) || rule.chooseApverMode === '1') return undefined
-  return choose(rule.chooseApverMode === '0' ? approversAbove(apvLevel, rule.apverVOList ?? []) : [])
+  if (whole(apvLevel) === whole(highestApvLevel) || namesAllLevels(rule)) return undefined
+  return choose(choosesFirstLevel(rule) ? approversAbove(apvLevel, rule.apverVOList ?? []) : [])
 }
 
 /** Asks for the reason, and for the next approver where there is a choice, and sends the decision. */

@@ -14,9 +14,12 @@ export const groupByLevel = (approvers: Approver[]): ApprovalLevel[] =>
     apverList: approvers.filter(({ apverLevel }) => String(apverLevel) === level),
   }))
 
+/** By this rule the applicant names the approvers of all levels, and no approver names the next. */
+export const namesAllLevels = (rule?: ApvRule) => rule?.chooseApverMode === '1'
+
 /** An urgent application names all its approvers at once, whatever the rule says. */
 export const choosesEachLevel = (rule: ApvRule | undefined, isUrgent: boolean) =>
-  isUrgent || rule?.chooseApverMode === '1'
+  isUrgent || namesAllLevels(rule)
 
 export const choosesFirstLevel = (rule?: ApvRule) => rule?.chooseApverMode === '0'
 

@@ -1,6 +1,7 @@
 /** What refunds and changes read from a flight ticket. */
 import { i18n } from '@/core/i18n'
 import { isGovernmentFare } from '@/core/records/flight'
+import { isSentUrgently } from '@/core/records/journey'
 import type { Application, Segment, Ticket } from '@/core/records/ticket'
 import { isRestrictedUser } from '@/core/records/user'
 import type { CheckRule } from '@/data'
@@ -37,7 +38,7 @@ export const approvalHistory = ({ bcApvHistoryVOList }: Ticket) =>
 
 /** An urgent application is carried out while it waits, so it can't be taken back from its approvers. */
 export const canWithdraw = (ticket: Ticket) =>
-  hasState(ticket, '1', '4', '9', '10') && ticket.apvState === '1' && ticket.approvalUrgency !== '1'
+  hasState(ticket, '1', '4', '9', '10') && ticket.apvState === '1' && !isSentUrgently(ticket)
 
 export const wasRefundedAutomatically = ({ bcOperHistoryVOList }: Ticket) =>
   (bcOperHistoryVOList ?? []).some((operation) => operation?.operType === '17')

@@ -3,6 +3,7 @@ import { hasTransfer } from '@/core/records/flight'
 import {
   isDomestic,
   isInternational,
+  isSentUrgently,
   JourType,
   type AirItem,
   type AirSegment,
@@ -37,9 +38,10 @@ function routeLine(segments: AirSegment[] = [], isUrgent = false) {
   }
 }
 
-export function routeLines(item: AirItem, { di, approvalUrgency }: JourneyVO) {
+export function routeLines(item: AirItem, journey: JourneyVO) {
+  const { di } = journey
   const { jourType, segmentVOList: segments = [], listODAirItemVO = [] } = item
-  const isUrgent = approvalUrgency === '1'
+  const isUrgent = isSentUrgently(journey)
   if (jourType === JourType.roundTripInOne)
     return segments.slice(0, 2).map((segment) => routeLine([segment], isUrgent))
   const trips = isReturnOrMulti(item) ? listODAirItemVO : oneWay(item, di)

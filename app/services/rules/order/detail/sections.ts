@@ -1,6 +1,6 @@
 /** What the shared views of a journey are given. The order's detail, the approver's and the pay page build it here. */
 import { isPrivate } from '@/core/records/booking'
-import { isDomestic, JourState, type JourneyVO } from '@/core/records/journey'
+import { isDomestic, isSentUrgently, JourState, type JourneyVO } from '@/core/records/journey'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { maskEmail, maskMiddle, maskName } from '@/data'
 import { apvStateText, jourStateText, payStatusWithOwed } from '@/services/codes/order'
@@ -44,8 +44,9 @@ function payOf(journey: JourneyVO, { hooksApproval }: Mark) {
 }
 
 /** While the approval runs, which an urgent one does after the booking. */
-export const mayRemindApprovers = ({ agentId, approvalUrgency, jourState }: JourneyVO) =>
-  agentId === 1 && jourState === (approvalUrgency === '1' ? JourState.booked : JourState.inApproval)
+export const mayRemindApprovers = (journey: JourneyVO) =>
+  journey.agentId === 1 &&
+  journey.jourState === (isSentUrgently(journey) ? JourState.booked : JourState.inApproval)
 
 function approveOf(journey: JourneyVO, user: UserVO, { hooksOrder }: Mark) {
   const { journeyNo, apvHistoryVOList: apvhistory = [] } = journey
