@@ -401,3 +401,8 @@ export interface NewTicket {
   /** Only for a change that runs by itself. */
   autoTkt?: EstimatedFees
 }
+
+/** A change has put another segment in its place. */
+export const isReplacedSegment = ({ isOldSegment }: Segment) => isOldSegment === '1'
+/** A segment without the mark is neither. */
+export const isCurrentSegment = ({ isOldSegment }: Segment) => isOldSegment === '0'

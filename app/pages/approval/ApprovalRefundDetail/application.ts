@@ -1,5 +1,5 @@
 /** What the page shows of a refund or change application. */
-import type { Segment } from '@/core/records/ticket'
+import { isCurrentSegment, isReplacedSegment, type Segment } from '@/core/records/ticket'
 import { maskMiddle } from '@/data'
 import type { ApprovalDetail, NewSegment } from '@/services/bctkt'
 import { codeText } from '@/services/codes/codeText'
@@ -44,18 +44,19 @@ const timeUpRT = (segments: Segment[]) =>
     ? segments.sort((one, other) => Number(one.sequenceNo) - Number(other.sequenceNo))
     : segments
 
-const isOld = ({ isOldSegment }: Segment) => isOldSegment === '1'
-
 /** Of a change, the old flights and then the new ones. */
 export function flightArray({ bcChangFlightVO: application = {} }: ApprovalDetail) {
   const { oldSegments = [], oldOtherSegments: others = [], applyChgSegments = [] } = application
   if (application.bcApplyInfoPO?.applyType === '0') {
-    return oldSegments.filter(({ isOldSegment }) => isOldSegment === '0')
+    return oldSegments.filter(isCurrentSegment)
   }
   const replaced = oldSegments.map((segment) => ({ ...segment, isOldSegment: '1' }))
   return [
-    ...timeUpRT([...replaced, ...others.filter(isOld)]),
-    ...timeUpRT([...applyChgSegments.map(setBCapplySegVO), ...others.filter((segment) => !isOld(segment))]),
+    ...timeUpRT([...replaced, ...others.filter(isReplacedSegment)]),
+    ...timeUpRT([
+      ...applyChgSegments.map(setBCapplySegVO),
+      ...others.filter((segment) => !isReplacedSegment(segment)),
+    ]),
   ]
 }
 

@@ -1,6 +1,13 @@
 /** The fee rows of the newer lists: plain amounts, and none for a fee that is not above 0. */
 import { isOneWay } from '@/core/records/flight'
-import type { Application, Config, Ticket, TrainOrder, TrainPassenger } from '@/core/records/ticket'
+import {
+  isReplacedSegment,
+  type Application,
+  type Config,
+  type Ticket,
+  type TrainOrder,
+  type TrainPassenger,
+} from '@/core/records/ticket'
 import { isLegwork } from '@/core/records/train'
 import { useLoginStore } from '@/core/stores/login'
 import { rounded } from '@/data/money'
@@ -55,7 +62,7 @@ export const changesAutomatically = (ticket: Ticket) => isOneWay(ticket) && tick
 
 function changeFees(ticket: Ticket, application: Application, config: Config) {
   const detail = application.bcApplyInfo ?? {}
-  const oldSegment = segmentsOf(ticket).find(({ isOldSegment }) => isOldSegment === '1')
+  const oldSegment = segmentsOf(ticket).find(isReplacedSegment)
   const isUpgrade = cabinRank(application.applySegments?.[0]?.cabinType) > cabinRank(oldSegment?.cabinType)
   const cabinTitle = isUpgrade ? '升舱费用' : '舱位差价'
   if (!changesAutomatically(ticket)) {

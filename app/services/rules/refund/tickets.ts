@@ -2,7 +2,7 @@
 import { i18n } from '@/core/i18n'
 import { isGovernmentFare } from '@/core/records/flight'
 import { isSentUrgently } from '@/core/records/journey'
-import type { Application, Segment, Ticket } from '@/core/records/ticket'
+import { isCurrentSegment, type Application, type Segment, type Ticket } from '@/core/records/ticket'
 import { isRestrictedUser } from '@/core/records/user'
 import type { CheckRule } from '@/data'
 
@@ -19,13 +19,11 @@ export const isBarred = (ticket: { changeAndRefundAuth?: unknown }) =>
 
 export const segmentsOf = (ticket: Ticket) => ticket.bcSegmentVOList ?? []
 
-const isCurrent = ({ isOldSegment }: Segment) => isOldSegment === '0'
-
-export const currentSegments = (ticket: Ticket) => segmentsOf(ticket).filter(isCurrent)
+export const currentSegments = (ticket: Ticket) => segmentsOf(ticket).filter(isCurrentSegment)
 
 /** What is checked in, flown or refunded can be neither refunded nor changed. */
 export const unusedSegmentsRule = (segments: Segment[]): CheckRule => [
-  segments.filter(isCurrent).some(({ ticketStatus }) => ['2', '3', '5'].includes(ticketStatus ?? '')),
+  segments.filter(isCurrentSegment).some(({ ticketStatus }) => ['2', '3', '5'].includes(ticketStatus ?? '')),
   `${i18n.global.t('cannotRescheduleTip')}！`,
 ]
 

@@ -2,7 +2,7 @@
 import { useLoginStore, useRefundStore } from '@/core'
 import { i18n } from '@/core/i18n'
 import { isDomestic } from '@/core/records/journey'
-import type { FilterChoice, Ticket, TrainOrder } from '@/core/records/ticket'
+import { isReplacedSegment, type FilterChoice, type Ticket, type TrainOrder } from '@/core/records/ticket'
 import { dayjs, groupByMonth, newestMonthFirst } from '@/data'
 import { Toast } from '@/lib'
 import type { TicketQuery } from '@/services/bctkt'
@@ -113,7 +113,7 @@ const monthTime = (type: ListType, booked: Instant) =>
   type === 'refund' && booked ? dayjs(millisecondsOf(booked)).format('YYYY-MM-DD') : booked
 
 function replacedSegmentsFirst(ticket: Ticket): Ticket {
-  const replaced = segmentsOf(ticket).filter(({ isOldSegment }) => isOldSegment === '1')
+  const replaced = segmentsOf(ticket).filter(isReplacedSegment)
   const others = segmentsOf(ticket).filter((segment) => !replaced.includes(segment))
   return { ...ticket, bcSegmentVOList: [...replaced, ...others] }
 }
