@@ -621,3 +621,6 @@ export const isSoldByAirline = (journey?: Pick<JourneyVO, 'dataFrom'> | null) =>
 
 /** A journey, ticket or application that is carried out while its approval runs. */
 export const isSentUrgently = (record: { approvalUrgency?: string | null }) => record.approvalUrgency === '1'
+
+/** Of a booked flight, train or car, or of a ticket. */
+export const isAgainstPolicy = (item?: { contrPolicy?: string | null }) => item?.contrPolicy === '1'

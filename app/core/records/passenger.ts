@@ -28,9 +28,12 @@ export type BookingPassenger = ParInfo &
     trainItemID?: Id
   }>
 
-/** The traveller's remark, for a request; only where the company asks for one, which it says by "0". */
-export const remarkField = ({ remarkDisplay, parreMark }: BookingPassenger) =>
-  remarkDisplay === '0' ? { parreMark } : {}
+/** The company asks for a remark on the traveller, which it says by "0". */
+export const showsRemark = ({ remarkDisplay }: { remarkDisplay?: string | null }) => remarkDisplay === '0'
+
+/** The traveller's remark, for a request. */
+export const remarkField = (traveller: BookingPassenger) =>
+  showsRemark(traveller) ? { parreMark: traveller.parreMark } : {}
 
 /** A company person as a selection holds it. */
 export type SelectedPerson = ServerPerson &

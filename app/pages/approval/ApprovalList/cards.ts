@@ -1,6 +1,6 @@
 /** What `OrderCard` is given for a journey and for a refund or change application. */
 import { isGovernmentFare } from '@/core/records/flight'
-import { isSentUrgently, type JourneyRow } from '@/core/records/journey'
+import { isAgainstPolicy, isSentUrgently, type JourneyRow } from '@/core/records/journey'
 import type { ApplicationRow } from '@/services/bctkt'
 import { jourStateText } from '@/services/codes/order'
 import { protocolLabel } from '@/services/rules/flight/protocolLabels'
@@ -28,7 +28,7 @@ export function applicationCard(ticket: ApplicationRow): Card {
   const { journeyNo, jourState, orderByOthers, dataFrom, privateBookingType, bcSegmentVOList = [] } = ticket
   const ofTicket: Partial<Entry> = {
     travellers: `乘机人：${namesText([ticket.psgName])}`,
-    breaksPolicy: ticket.contrPolicy === '1',
+    breaksPolicy: isAgainstPolicy(ticket),
     protocol: {
       fareRight: Boolean(ticket.agentFareLegalRightVO),
       protocolVO: protocolLabel([['government', isGovernmentFare(ticket)]]),

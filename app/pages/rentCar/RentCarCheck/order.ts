@@ -1,6 +1,7 @@
 /** The order of a chosen car: its counts and prices, its checks, and the way to the journey number. */
 import { stopAtFault, useCarStore, useJourneyStore, useLoginStore, usePsgStore, type Need } from '@/core'
 import type { OfferedCar, CarParams } from '@/core/records/car'
+import { showsRemark } from '@/core/records/passenger'
 import { isRefusal, whenTold } from '@/core/request/failure'
 import { Dialog } from '@/lib'
 import { createCarItem } from '@/services/car'
@@ -84,12 +85,12 @@ function buildCarOrderRequest(ride: Ride): Parameters<typeof createCarItem>[0] {
     pickUP,
     delivery,
     ...contactOf(),
-    carPsgVOList: carContacts(ride).map(({ parChnName, mobile, parId, parreMark, remarkDisplay }) => ({
-      psgName: parChnName,
-      mobileNo: mobile,
+    carPsgVOList: carContacts(ride).map((rider) => ({
+      psgName: rider.parChnName,
+      mobileNo: rider.mobile,
       isContact: 1,
-      psgParId: parId || -1,
-      parreMark: (remarkDisplay === '0' && parreMark) || '',
+      psgParId: rider.parId || -1,
+      parreMark: (showsRemark(rider) && rider.parreMark) || '',
     })),
   }
 }

@@ -1,7 +1,7 @@
 /** What each product asks of a traveller, and what it keeps. */
 import { useFlightStore, useTrainStore } from '@/core'
 import type { CertCard } from '@/core/records/certificate'
-import type { BookingPassenger } from '@/core/records/passenger'
+import { showsRemark, type BookingPassenger } from '@/core/records/passenger'
 import { pick } from '@/core/records/pick'
 import { isFullChannel } from '@/core/records/train'
 import { genderFromIdNo, isPassportType } from '@/data'
@@ -65,11 +65,11 @@ const flight: Product = {
 
 const train: Product = {
   placeholder: '必填',
-  shown: ({ remarkDisplay }, certType) => ({
+  shown: (traveller, certType) => ({
     expiryDate: ['2', '3', '4', '8', '10', '11'].includes(certType),
     nation: isPassportType(certType),
     genderAndBirth: isFullChannel(useTrainStore().trainParams.tickets),
-    remark: remarkDisplay === '0',
+    remark: showsRemark(traveller),
   }),
   certFields: ['expiryDate', 'nation', 'birthDate'],
   firstGender: ({ gender }, { certNO, type }) => genderFromIdNo(certNO, type) ?? gender,

@@ -2,7 +2,7 @@
 import type { BookingPassenger } from '@/core/records/passenger'
 import { isExemptUser } from '@/core/records/user'
 import { useLoginStore } from '@/core/stores/login'
-import type { JourneyVO } from '@/core/records/journey'
+import { isAgainstPolicy, type JourneyVO } from '@/core/records/journey'
 
 /** Whether all travellers are charged to the user's own cost centre. */
 export function isSameCostCenterAsUser(travellers?: BookingPassenger[]) {
@@ -35,7 +35,7 @@ export function isJourneyAgainstPolicy({
 }: JourneyVO) {
   const items = [airItemVOList, trainItemVOList, carItemVOList].flatMap((list) => list ?? [])
   return (
-    items.some(({ contrPolicy }) => contrPolicy === '1') ||
+    items.some(isAgainstPolicy) ||
     // A hotel says the opposite: whether it is allowed.
     (hotelItemVOList ?? []).some(({ isDenyTravelPolicy }) => isDenyTravelPolicy === '0')
   )

@@ -1,5 +1,6 @@
 /** What a journey's card says, in the list of orders and in the approver's. */
 import {
+  isAgainstPolicy,
   isDomestic,
   JourType,
   type AirItem,
@@ -102,14 +103,14 @@ export function entriesOf(journey: JourneyRow, wording: Wording): Entry[] {
       ...leg,
       protocol: airItemProtocolTag(item),
       travellers: `乘机人：${names(item.parGuestname)}`,
-      breaksPolicy: item.contrPolicy === '1',
+      breaksPolicy: isAgainstPolicy(item),
     })),
   )
   const trains = trainItemVOList?.flatMap((item) =>
     trainLegs(item, wording).map((leg) => ({
       ...leg,
       travellers: `旅客姓名：${names(item.allPsgName)}`,
-      breaksPolicy: item.contrPolicy === '1',
+      breaksPolicy: isAgainstPolicy(item),
     })),
   )
   const hotels = hotelItemVOList?.map((item) => ({
@@ -121,7 +122,7 @@ export function entriesOf(journey: JourneyRow, wording: Wording): Entry[] {
   const cars = carItemVOList?.map((item) => ({
     name: between(item.startPosAddress, item.endPosAddress),
     remark: `用车数量：1辆  ${carOrderTypeText(item.serviceType)} ${dateOf(item.pickupDateTime)}`,
-    breaksPolicy: item.contrPolicy === '1',
+    breaksPolicy: isAgainstPolicy(item),
   }))
   const coaches = coachItemVOList?.map((item) => ({
     name: between(item.startStationName, item.reachStationName),

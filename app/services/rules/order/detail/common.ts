@@ -1,5 +1,5 @@
 /** What the views of all kinds of items share. */
-import type { JourneyPassenger } from '@/core/records/journey'
+import { isAgainstPolicy, type JourneyPassenger } from '@/core/records/journey'
 import { formatDateYmd, shanghai, weekdayName } from '@/data'
 
 /** Which page shows the journey. */
@@ -21,8 +21,8 @@ export interface Policy {
 
 /** Of a flight or a train. */
 export function policyOf(item: Omit<Policy, 'contrPolicy'> & { contrPolicy?: string }): Policy {
-  const { contrPolicy, contrContent, contrReason, policyPrice } = item
-  return { contrPolicy: contrPolicy === '1', contrContent, contrReason, policyPrice }
+  const { contrContent, contrReason, policyPrice } = item
+  return { contrPolicy: isAgainstPolicy(item), contrContent, contrReason, policyPrice }
 }
 
 /** A line of a list of facts. One whose value is `false` or missing is left out. */
