@@ -2,7 +2,6 @@ import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import '@/lib/base.css'
 import '@/core/bridge'
-import '@/core/request/questions'
 import { ignoreEndedFlows } from '@/core/flow'
 import { i18n } from '@/core/i18n'
 import { router } from '@/core/router'
@@ -10,6 +9,8 @@ import { settings } from '@/settings'
 import App from './App.vue'
 
 window._AMapSecurityConfig = { securityJsCode: settings.mapSecurityCode }
+// The road to the server comes with the first page that asks. An answer before that is for the pages before a reload.
+window.getNetwork ??= { hybridResponse() {} }
 
 const app = createApp(App)
 ignoreEndedFlows(app)

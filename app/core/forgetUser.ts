@@ -2,7 +2,6 @@ import { forgetPayer } from './payer'
 import { dropPayPwd } from './payOrder'
 import { resetBookingStores } from './stores/booking'
 import { useLoginStore } from './stores/login'
-import { useHybridNetworkStore } from './stores/network'
 import { endUser, endVisit } from './visit'
 
 /**
@@ -10,10 +9,10 @@ import { endUser, endVisit } from './visit'
  * of the last user, and says `keepsPage`.
  */
 export async function forgetUser({ keepsPage = false } = {}) {
+  // The road to the server hears it, and forgets his answers.
   endUser()
   if (!keepsPage) endVisit()
   void resetBookingStores()
-  useHybridNetworkStore().$reset()
   useLoginStore().wx_authInfo = null
   window.ENV_Feishu = false
   await Promise.all([dropPayPwd(), forgetPayer()])

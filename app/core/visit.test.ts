@@ -25,6 +25,7 @@ import { router } from './router'
 import { useJourneyStore } from './stores/booking'
 import { useCostCenterStore } from './stores/costCenter'
 import { useLoginStore } from './stores/login'
+import { useHybridNetworkStore } from './stores/network'
 
 describe('a shell that keeps its web view', () => {
   it('gets its page anew at every entry, while a page that rewrites its address stays', async () => {
@@ -84,9 +85,11 @@ describe('a shell that keeps its web view', () => {
     useJourneyStore().COMMIT_JOURNEY_VO({ journeyNo: 1 })
     useCostCenterStore().COMMIT_COSTCENTER({ form_item: {}, form_proj: {} })
     await resultOf(keepPayOrder({ journeyNo: 1, payPwd: '246810' }))
+    await resultOf(serviceApi.queryParInfo({}))
     host.handOverUser(user)
     await settle()
     const left = [
+      useHybridNetworkStore().queryParInfo,
       useJourneyStore().journeyVO,
       useCostCenterStore().costCenter,
       (await resultOf(readPayOrder()))?.payPwd,

@@ -72,9 +72,12 @@ function sendNext(lane: Lane) {
   }
 }
 
+const forgetAnswers = () => useHybridNetworkStore().$reset()
+
 function send(lane: Lane, question: Question) {
   const owner = ownerOf(question.request.url)
   if (owner) useHybridNetworkStore()[owner] = null
+  question.user.addEventListener('abort', forgetAnswers)
   lane.out = question
   question.limit = setTimeout(() => settle(lane, unanswered, true), patience)
   try {
