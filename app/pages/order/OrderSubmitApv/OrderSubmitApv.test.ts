@@ -76,9 +76,9 @@ it.each([
 ])(
   'offers by highest level %s, mode %s, urgent %s',
   (jourHighestApvLevel, chooseApverMode, isUrgent, names) => {
-    const apverVOList = ['甲2', '乙1', '丁0', '丙1'].map(([apverName, apverLevel]) => ({
-      apverName,
-      apverLevel,
+    const apverVOList = ['甲2', '乙1', '丁0', '丙01'].map((one) => ({
+      apverName: one[0],
+      apverLevel: one.slice(1),
     }))
     const levels = candidatesByLevel({ chooseApverMode, apverVOList }, { jourHighestApvLevel }, isUrgent)
     expect(levels.map((level) => level.map(({ apverName }) => apverName).join(''))).toEqual(names)

@@ -7,11 +7,14 @@ export interface ApprovalLevel {
   apverList: Approver[]
 }
 
-/** The levels stand in the order in which the list first names them. */
-export const groupByLevel = (approvers: Approver[]): ApprovalLevel[] =>
-  unique(approvers.map(({ apverLevel }) => String(apverLevel))).map((level) => ({
+/** The levels stand in the order in which the list first names them. Read as numbers, "01" and "1" are one. */
+export const groupByLevel = (
+  approvers: Approver[],
+  levelOf = ({ apverLevel }: Approver): unknown => apverLevel,
+): ApprovalLevel[] =>
+  unique(approvers.map((one) => String(levelOf(one)))).map((level) => ({
     level,
-    apverList: approvers.filter(({ apverLevel }) => String(apverLevel) === level),
+    apverList: approvers.filter((one) => String(levelOf(one)) === level),
   }))
 
 /** By this rule the applicant names the approvers of all levels, and no approver names the next. */

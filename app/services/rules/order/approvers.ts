@@ -19,7 +19,7 @@ export const isIncomplete = (rule: ApvRule, journey: JourneyVO) =>
 export function candidatesByLevel(rule: ApvRule, journey: JourneyVO, isUrgent: boolean) {
   const offered = offeredApprovers(rule, journey).filter((one) => levelOf(one) >= 1)
   offered.sort((one, other) => levelOf(one) - levelOf(other))
-  const levels = groupByLevel(offered).map(({ apverList }) => apverList)
+  const levels = groupByLevel(offered, levelOf).map(({ apverList }) => apverList)
   return choosesEachLevel(rule, isUrgent) ? levels : levels.slice(0, 1)
 }
 
