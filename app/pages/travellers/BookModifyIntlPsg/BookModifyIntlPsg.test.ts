@@ -1,4 +1,4 @@
-import { describe, expect, it, vi } from 'vitest'
+import { describe, expect, it, onTestFinished, vi } from 'vitest'
 import type { Client } from '@host/shell/channels'
 import * as app from '@host/testing'
 import { useHybridToH5Store } from '@/core'
@@ -75,8 +75,14 @@ it('takes all of a certificate from its type, and leaves a missing type empty', 
   expect(formOf(aPassenger({}, { certName: null })).cert.certName).toBe('护照')
 })
 
-it('offers birth dates from 80 to 14 years ago', () => {
-  app.startApp()
+it.each([
+  ['Asia/Shanghai', '10:00'],
+  ['America/Los_Angeles', '00:30'],
+  ['Australia/Sydney', '23:30'],
+])("offers birth dates from 80 to 14 years before Shanghai's day, on a phone in %s", (zone, time) => {
+  app.startApp({ now: `2026-01-03T${time}+08:00` })
+  vi.stubEnv('TZ', zone)
+  onTestFinished(() => void vi.unstubAllEnvs())
   expect(birthRange()).toEqual({ minDate: '1946-01-03', maxDate: '2012-01-03' })
 })
 
