@@ -5,7 +5,7 @@ import { hasTransfer, type SolutionGroup } from '@/core/records/flight'
 import type { WithNulls } from '@/core/records/nulls'
 import type { ChangeSearch, Segment, Ticket } from '@/core/records/ticket'
 import { isRestrictedUser } from '@/core/records/user'
-import { flightCityName, nextDay, shanghai } from '@/data'
+import { flightCityName, nextDay, today } from '@/data'
 import { queryReShopFlight } from '@/services/bctkt'
 import { queryFlightCompressed, withFares, type ChangeFlightSearch } from '@/services/flight'
 import { updatePrivateBooking } from '@/services/privateBooking'
@@ -14,8 +14,6 @@ import { formatInstant } from '@/services/rules/refund/times'
 import { queryTickets } from '@/services/train'
 
 export type FlightRequest = WithNulls<ChangeFlightSearch>
-
-const today = () => shanghai().format('YYYY-MM-DD')
 
 const isWayBack = ({ isSingle, isGo }: ChangeSearch) => isSingle && !isGo
 
