@@ -624,3 +624,9 @@ export const isSentUrgently = (record: { approvalUrgency?: string | null }) => r
 
 /** Of a booked flight, train or car, or of a ticket. */
 export const isAgainstPolicy = (item?: { contrPolicy?: string | null }) => item?.contrPolicy === '1'
+
+/** A colleague has booked the journey or the ticket for the user. */
+export const isBookedByOthers = (record: { orderByOthers?: string | null }) => record.orderByOthers === '1'
+
+/** A traveller of a journey or a ticket who is no person of the company. */
+export const isTemporary = (traveller: { isTempPsg?: string | null }) => traveller.isTempPsg === '1'

@@ -5,7 +5,7 @@ import { useLoginStore } from '@/core/stores/login'
 import { certTypeName } from '@/data/certificates'
 import { formatDateYmd } from '@/data/dates'
 import { toCertCard, type CertCard, type TempCert } from './certificate'
-import type { JourneyPassenger } from './journey'
+import { isTemporary, type JourneyPassenger } from './journey'
 import type { BookingPassenger } from './passenger'
 import type { Id, ParInfo } from './person'
 import { pick } from './pick'
@@ -56,7 +56,6 @@ export async function journeyPassengers(): Promise<BookingPassenger[]> {
 
 function toPassenger(traveller: JourneyPassenger, person?: PersonWithCerts | null): BookingPassenger {
   const { psgName, psgParId } = traveller
-  const isTemporary = traveller.isTempPsg === '1'
   const { engsName, enggName } = person?.parVO ?? traveller
   return {
     ...pick(traveller, [
@@ -77,8 +76,8 @@ function toPassenger(traveller: JourneyPassenger, person?: PersonWithCerts | nul
     birthday: formatDateYmd(traveller.birthday),
     parChnName: psgName,
     parEngName: traveller.psgNameEn,
-    hostName: (!isTemporary && traveller.hostName) || psgName,
-    inHostName: (!isTemporary && traveller.inHostName) || psgName,
+    hostName: (!isTemporary(traveller) && traveller.hostName) || psgName,
+    inHostName: (!isTemporary(traveller) && traveller.inHostName) || psgName,
     engsName,
     enggName,
     engsName_edit: engsName,

@@ -199,11 +199,15 @@ export interface TrainChange {
 /** The tickets are hunted for, since none were left. */
 export const isGrabOrder = (order: { grabTicketFlag?: string | null }) => order.grabTicketFlag === '1'
 
+/** How tickets are bought. A search that offers `either` leaves the choice to the traveller. */
+export const TicketModel = { legwork: '0', ownAccount: '1', either: '2' } as const
+
 /** The agency buys on the traveller's behalf. */
-export const isLegwork = (order: { ticketModel?: string | null }) => order.ticketModel === '0'
+export const isLegwork = (order: { ticketModel?: string | null }) => order.ticketModel === TicketModel.legwork
 
 /** The traveller buys with his own 12306 account. An order that names no model is neither. */
-export const usesOwnAccount = (order: { ticketModel?: string | null }) => order.ticketModel === '1'
+export const usesOwnAccount = (order: { ticketModel?: string | null }) =>
+  order.ticketModel === TicketModel.ownAccount
 
 /** These channels sell with the railway's real-name data, take fees of their own and grab among several trains. */
 export const isFullChannel = (terms?: { channel?: string | null }) =>

@@ -1,6 +1,6 @@
 /** What partners offer beside a flight: luggage delivery, a lounge, and the electronic itinerary. */
 import { hybridOpenBrowserUrl, router, stopWithAlert, useLoginStore } from '@/core'
-import type { JourneyVO, LoungeOrder } from '@/core/records/journey'
+import { isBookedByOthers, type JourneyVO, type LoungeOrder } from '@/core/records/journey'
 import { Dialog } from '@/lib'
 import { getBaggageDeliveryUrl, getBaggagePrompt, getOrderVipUrl, orderJudgeEleAuth } from '@/services/flight'
 import { getVipOrderQueryH5url } from '@/services/journey'
@@ -47,7 +47,7 @@ export function openETrip({ journeyNo, orderByOthers, airItemVOList = [] }: Jour
     .map(({ passengerId, parId, psgName }) => ({ passengerId, parId, psgName }))
   const journey = JSON.stringify({
     journeyNo,
-    orderByOthers: orderByOthers === '1' ? '1' : '0',
+    orderByOthers: isBookedByOthers({ orderByOthers }) ? '1' : '0',
     passengerVOList,
   })
   return router.push({ name: 'ETripDetail', query: { journey } })

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { useLatest, useLoginStore, useOnce, useOrderStore, whenDecided } from '@/core'
-import { isDomestic, isSoldByAirline, type JourneyVO } from '@/core/records/journey'
+import { isBookedByOthers, isDomestic, isSoldByAirline, type JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { isRestrictedUser } from '@/core/records/user'
 import { queryJourDetailOthersWithApvHisByNo, queryJourDetailWithApvHisByNo } from '@/services/journey'
@@ -53,7 +53,9 @@ export function useOrderDetail({ id, orderByOthers, isFromApprovalDetail }: Visi
     const isNewest = beginTurn()
     // A navigation closes the alert of an operation, which then asks for a reload.
     if (!isNewest()) return
-    const query = orderByOthers === '1' ? queryJourDetailOthersWithApvHisByNo : queryJourDetailWithApvHisByNo
+    const query = isBookedByOthers({ orderByOthers })
+      ? queryJourDetailOthersWithApvHisByNo
+      : queryJourDetailWithApvHisByNo
     failed.value = false
     operatBtnArray.value = []
     await whenDecided()
@@ -95,7 +97,7 @@ export function useOrderDetail({ id, orderByOthers, isFromApprovalDetail }: Visi
     const journey = journeyVO.value
     const user = login.userVO
     if (!journey) return undefined
-    const isOwn = !isFromApprovalDetail && journey.orderByOthers !== '1' && !isSoldByAirline(journey)
+    const isOwn = !isFromApprovalDetail && !isBookedByOthers(journey) && !isSoldByAirline(journey)
     const hasProviderRide = journey.carItemVOList?.some(({ platformType }) => platformType === '3')
     return {
       ...renderDataOf(journey, user, { hooksOrder: true }),

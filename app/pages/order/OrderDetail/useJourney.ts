@@ -1,6 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { router, useLatest, useLoginStore, whenDecided, withParams } from '@/core'
-import type { JourneyPassenger, JourneyVO } from '@/core/records/journey'
+import { isBookedByOthers, isTemporary, type JourneyPassenger, type JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { unique } from '@/data'
 import { Dialog } from '@/lib'
@@ -29,7 +29,9 @@ function setupPsgParIdArray(journey: JourneyVO) {
   const ids = [airItemVOList, trainItemVOList, hotelItemVOList, carItemVOList]
     .flatMap((items): { passengerVOList?: JourneyPassenger[] }[] => items ?? [])
     .flatMap(({ passengerVOList }) => passengerVOList ?? [])
-    .flatMap(({ psgParId = 0, isTempPsg }) => (Number(psgParId) > 0 && isTempPsg !== '1' ? [psgParId] : []))
+    .flatMap(({ psgParId = 0, isTempPsg }) =>
+      Number(psgParId) > 0 && !isTemporary({ isTempPsg }) ? [psgParId] : [],
+    )
   return unique(ids)
 }
 
@@ -82,8 +84,9 @@ export function useJourney(visit: VisitParams) {
     const isNewest = beginTurn()
     // A navigation closes the alert of an operation, which then asks for a reload.
     if (!isNewest()) return
-    const query =
-      visit.orderByOthers === '1' ? queryJourDetailOthersWithApvHisByNo : queryJourDetailWithApvHisByNo
+    const query = isBookedByOthers(visit)
+      ? queryJourDetailOthersWithApvHisByNo
+      : queryJourDetailWithApvHisByNo
     failed.value = false
     buttons.value = []
     await whenDecided()

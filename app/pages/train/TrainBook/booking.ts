@@ -1,6 +1,6 @@
 import { useApvOrderStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
 import { isPrivateBooking } from '@/core/records/booking'
-import type { ChosenSeats } from '@/core/records/train'
+import { TicketModel, type ChosenSeats } from '@/core/records/train'
 import { isRestrictedUser } from '@/core/records/user'
 import { unique } from '@/data'
 import { certTypesByProduct } from '@/services/codes/passenger'
@@ -20,7 +20,7 @@ export function bookingOf(params: ChosenSeats) {
   const { selectPsg, defaultContact } = usePsgStore()
   const { trainSeatVO: seats, trainVO, tickets, isTicketGrab } = params
   const travellers = activeTravellers(selectPsg)
-  const isByAgent = tickets.selectTicketModel === '0'
+  const isByAgent = tickets.selectTicketModel === TicketModel.legwork
   const isTransfer = seats.length === 2
   const isOneTrain = !isTransfer && !isTicketGrab
   const showApvOrder = isApvOrderCellShown(params)

@@ -1,4 +1,4 @@
-import type { ChosenSeats, FeeEntry, TrainSeat } from '@/core/records/train'
+import { TicketModel, type ChosenSeats, type FeeEntry, type TrainSeat } from '@/core/records/train'
 import { rounded } from '@/data'
 import type { PriceItem } from '@/widgets/booking/prices'
 
@@ -43,7 +43,7 @@ export function trainPrices(params: ChosenSeats, travellers: number, isRestricte
         [isTicketGrab, { name: '抢票费', value: grabFee }],
         [!isRestricted && techService, { name: '技术服务费', value: techService }],
         [
-          !isRestricted && tickets.selectTicketModel === '0',
+          !isRestricted && tickets.selectTicketModel === TicketModel.legwork,
           { name: `优购预订${trainPurchaseFee}元（代购服务费）`, value: trainPurchaseFee },
         ],
         [legs.length === 2, { name: `第${leg + 1}程总价`, segment: true }],

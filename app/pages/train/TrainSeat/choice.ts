@@ -1,6 +1,6 @@
 /** From a tap on a seat class to the booking form. Whatever refuses, or is declined, ends the flow. */
 import { FlowEnded, stopWithAlert, useLoginStore, usePsgStore, useRefundStore } from '@/core'
-import type { ChosenTrain, TrainSeat } from '@/core/records/train'
+import { TicketModel, type ChosenTrain, type TrainSeat } from '@/core/records/train'
 import { Dialog } from '@/lib'
 import { trainLegworkBookingNotice } from '@/services/codes/trainNotices'
 import { querytTicketNum } from '@/services/journey'
@@ -9,8 +9,7 @@ import { queryTrainTktsServiceFee } from '@/services/train'
 import { feeQuery, loadFeeEntry } from '../shared/fees'
 import { journeyTicketModel, ticketsLeft } from '../shared/trains'
 
-/** "0" the agent buys the ticket, "1" the traveller's own account does. */
-export type TicketModel = '0' | '1'
+export type ChosenModel = typeof TicketModel.legwork | typeof TicketModel.ownAccount
 
 const travellerCount = () => usePsgStore().selectPsg.length
 
@@ -23,13 +22,17 @@ export function modelInForce({ changeJourney, tickets }: ChosenTrain) {
 /** The agent can't wait for tickets. */
 export const isBeyondAgent = (seat: TrainSeat) => ticketsLeft(seat) < Math.max(1, travellerCount())
 
-async function guardChoice(params: ChosenTrain, seat: TrainSeat, model: TicketModel) {
+async function guardChoice(params: ChosenTrain, seat: TrainSeat, model: ChosenModel) {
   const { addJourney, changeJourney, tickets } = params
-  if (model === '0' && isBeyondAgent(seat)) throw new FlowEnded()
-  if (addJourney && tickets.ticketModel !== '2' && modelInForce(params) !== tickets.ticketModel) {
+  if (model === TicketModel.legwork && isBeyondAgent(seat)) throw new FlowEnded()
+  if (
+    addJourney &&
+    tickets.ticketModel !== TicketModel.either &&
+    modelInForce(params) !== tickets.ticketModel
+  ) {
     await stopWithAlert('火车票预订模式已变更，请重新选择预订模式或联系代理修改配置。')
   }
-  if (model === '0' && !changeJourney) {
+  if (model === TicketModel.legwork && !changeJourney) {
     await Dialog.confirm({
       message: trainLegworkBookingNotice(tickets.trainPurchaseFee ?? 0),
       confirmText: '确认接受',
@@ -39,7 +42,7 @@ async function guardChoice(params: ChosenTrain, seat: TrainSeat, model: TicketMo
 }
 
 /** Asks how many tickets there are now. True: too few, and the user wants them grabbed. */
-async function checkTicketCount(params: ChosenTrain, seat: TrainSeat, model: TicketModel) {
+async function checkTicketCount(params: ChosenTrain, seat: TrainSeat, model: ChosenModel) {
   const { trainVO, tickets, depDate, changeJourney } = params
   const { checkTktNumFlag, surplusTktNum = 0 } = await querytTicketNum({
     arriveStation: trainVO.arriveStation,
@@ -74,7 +77,7 @@ async function checkTicketCount(params: ChosenTrain, seat: TrainSeat, model: Tic
 }
 
 /** Checks the choice and writes it into the working record. */
-export async function takeSeat(params: ChosenTrain, seat: TrainSeat, model: TicketModel) {
+export async function takeSeat(params: ChosenTrain, seat: TrainSeat, model: ChosenModel) {
   await guardChoice(params, seat, model)
   await checkTrainTimeValid()
   params.trainSeatVO = [seat]

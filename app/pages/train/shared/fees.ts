@@ -1,5 +1,11 @@
 import { useLoginStore } from '@/core'
-import { isFullChannel, type ChosenTrain, type FeeEntry, type TrainSeat } from '@/core/records/train'
+import {
+  isFullChannel,
+  TicketModel,
+  type ChosenTrain,
+  type FeeEntry,
+  type TrainSeat,
+} from '@/core/records/train'
 import { required } from '@/core/request/serverCall'
 import { amountIn } from '@/data'
 import { queryTrainGrabFee } from '@/services/journey'
@@ -22,7 +28,7 @@ export async function loadFeeEntry(
   const service = await queryTrainServiceFee(query)
   const agent = await queryTrainAgentFee(query)
   const grabFee = isTicketGrab && isFullChannel(tickets) ? await queryTrainGrabFee(query) : 0
-  const hasTechService = tickets.selectTicketModel !== '0' && isFullChannel(tickets)
+  const hasTechService = tickets.selectTicketModel !== TicketModel.legwork && isFullChannel(tickets)
   return {
     hasServiceFee: service?.hasServiceFee,
     serviceFee: service?.hasServiceFee === '1' ? await feeOf(service.serviceFee) : 0,

@@ -1,5 +1,5 @@
 /** What the feet of the two order details share. Each has its own table of buttons. */
-import { JourState, type JourneyVO } from '@/core/records/journey'
+import { isBookedByOthers, JourState, type JourneyVO } from '@/core/records/journey'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import type { RefundChangeLabel } from './refundChange'
 
@@ -45,7 +45,7 @@ export function buttonsByState<Situation extends { journey: JourneyVO; user: Use
     [JourState.beingBooked]: whileBooking,
     [JourState.booked]: own.whenBooked,
   }
-  const { jourState = '', orderByOthers } = situation.journey
-  const isRestricted = isRestrictedUser(situation.user) || orderByOthers === '1'
+  const { jourState = '' } = situation.journey
+  const isRestricted = isRestrictedUser(situation.user) || isBookedByOthers(situation.journey)
   return isRestricted && jourState !== JourState.booked ? [] : (byState[jourState]?.(situation) ?? [])
 }

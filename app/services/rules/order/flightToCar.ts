@@ -2,7 +2,13 @@
 import { router, useCarStore, useJourneyStore } from '@/core'
 import { isPrivate } from '@/core/records/booking'
 import { hasTransfer } from '@/core/records/flight'
-import { JourType, type AirItem, type AirSegment, type JourneyVO } from '@/core/records/journey'
+import {
+  isBookedByOthers,
+  JourType,
+  type AirItem,
+  type AirSegment,
+  type JourneyVO,
+} from '@/core/records/journey'
 import { hailsRidesInstead, type UserVO } from '@/core/records/user'
 import { formatDateYmd } from '@/data'
 import { hasRole } from '../booking/permissions'
@@ -14,7 +20,7 @@ export const isShowFlightToCar = (journey: JourneyVO, user: UserVO, orderByOther
   hasItems(journey, 'flight') &&
   isOpenToAdditions(journey, user) &&
   !isPrivate(journey) &&
-  orderByOthers !== '1' &&
+  !isBookedByOthers({ orderByOthers }) &&
   hasRole(user, 906) &&
   !hailsRidesInstead(user)
 

@@ -1,7 +1,7 @@
 /** Cancelling one hotel of a journey. */
 import { h } from 'vue'
 import { i18n } from '@/core/i18n'
-import { JourState, type HotelItem, type JourneyVO } from '@/core/records/journey'
+import { isBookedByOthers, JourState, type HotelItem, type JourneyVO } from '@/core/records/journey'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import { isPaidAtHotel } from '@/services/codes/hotel'
@@ -25,7 +25,7 @@ export function hotelCancelKind(
     return isPaidAtHotel(hotel) && ['CON', 'RES', 'NEW'].includes(status) ? 'room' : undefined
   }
   const isOpen = ['CON', 'RES', 'RCM', 'NEW'].includes(status) && !isOwnHotelItem(hotel)
-  return isOpen && isInPlanning(journey) && journey.orderByOthers !== '1' ? 'order' : undefined
+  return isOpen && isInPlanning(journey) && !isBookedByOthers(journey) ? 'order' : undefined
 }
 
 /** Asks, then sends. The page shows the new state afterwards. */

@@ -1,5 +1,5 @@
 /** What the forms share that submit a journey or send it for approval. */
-import type { JourneyVO } from '@/core/records/journey'
+import { isAgainstPolicy, type JourneyVO } from '@/core/records/journey'
 import type { CorpPref } from '@/core/records/user'
 import { isMobileNo, type CheckRule } from '@/data'
 import { Dialog } from '@/lib'
@@ -19,7 +19,7 @@ export const purposeChoices = (targets: { chineseDesc?: string }[], pref: CorpPr
 export function policyAmountOf(journey: JourneyVO) {
   const { airItemVOList, trainItemVOList, hotelItemVOList, carItemVOList, amountPolicyPrice } = journey
   const breaksPolicy =
-    [airItemVOList, trainItemVOList, carItemVOList].some((items) => items?.[0]?.contrPolicy === '1') ||
+    [airItemVOList, trainItemVOList, carItemVOList].some((items) => isAgainstPolicy(items?.[0])) ||
     hotelItemVOList?.[0]?.isDenyTravelPolicy === '0'
   return (breaksPolicy && amountPolicyPrice) || undefined
 }

@@ -1,4 +1,5 @@
 /** What refunds and changes read from a train order. Each passenger record is one ticket for one leg. */
+import { isTemporary } from '@/core/records/journey'
 import type { Train, TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { maskMiddle } from '@/data/masks'
 import { isEmptyObject } from '@/data/values'
@@ -54,8 +55,8 @@ export const canRefundTicket = (passenger: TrainPassenger) =>
 export const orderNumberText = ({ lccPnr, outTicketBillNO }: TrainOrder) =>
   `12306订单号：${lccPnr ? '' : maskMiddle(outTicketBillNO, 3, 4)}`
 
-export const passengerName = ({ psgName, isTempPsg }: TrainPassenger) =>
-  `${psgName ?? ''}${isTempPsg === '1' ? '(临客)' : ''}`
+export const passengerName = (passenger: TrainPassenger) =>
+  `${passenger.psgName ?? ''}${isTemporary(passenger) ? '(临客)' : ''}`
 
 /** The order may be another answer than the one the passenger is from, with its passengers in another order. */
 export const sameTicketIn = (order: TrainOrder, { passengerId, trainSegmentId }: TrainPassenger) =>

@@ -1,5 +1,5 @@
 /** What a hotel item says of its booking, its room and its payment. */
-import type { HotelItem, HotelReview, JourneyVO } from '@/core/records/journey'
+import { isBookedByOthers, type HotelItem, type HotelReview, type JourneyVO } from '@/core/records/journey'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { formatDateYmd, sumInCents, twoDecimals } from '@/data'
 import { codeText } from '@/services/codes/codeText'
@@ -118,7 +118,7 @@ export const reviewFacts = (review: HotelReview): Fact[] => [
 export const showModifyOrder = (hotel: HotelItem, journey: JourneyVO, user: UserVO) =>
   user.corpConfigVO?.partialCheckOutFlag === '1' &&
   !isRestrictedUser(user) &&
-  journey.orderByOthers !== '1' &&
+  !isBookedByOthers(journey) &&
   isAggregatorItem(hotel) &&
   !['CAN', 'HAC', 'TST'].includes(hotel.hotelBookStatus ?? '') &&
   !(journey.travelPolicyId && hotel.roomCount === 1) &&

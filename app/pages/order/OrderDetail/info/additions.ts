@@ -12,7 +12,13 @@ import {
   usePsgStore,
 } from '@/core'
 import { isBusiness, isPrivate } from '@/core/records/booking'
-import { isDomestic, isInternational, type JourneyVO } from '@/core/records/journey'
+import {
+  isBookedByOthers,
+  isDomestic,
+  isInternational,
+  isTemporary,
+  type JourneyVO,
+} from '@/core/records/journey'
 import { hailsRidesInstead, isRestrictedUser, type UserVO } from '@/core/records/user'
 import { required } from '@/core/request/serverCall'
 import { psgApproveNumber } from '@/services/approval'
@@ -31,7 +37,7 @@ async function initExternalApprovalNumber({ journeyNo, relatedApprovalNO }: Jour
 
 async function getGuestFromJourney({ passengerVOList = [], travelPolicyId }: JourneyVO) {
   const parIds = passengerVOList.flatMap(({ psgParId, isTempPsg }) =>
-    Number(psgParId) && isTempPsg !== '1' ? [psgParId!] : [],
+    Number(psgParId) && !isTemporary({ isTempPsg }) ? [psgParId!] : [],
   )
   if (parIds.length) await queryParForAppByParIds({ parIds, openStatus: true })
   if (travelPolicyId) await required(await queryTravelPolicyById(travelPolicyId))
@@ -57,7 +63,7 @@ export async function addProduct(journey: JourneyVO, flow: Flow) {
 }
 
 function takesAdditions(journey: JourneyVO, user: UserVO) {
-  const isOwn = hasItems(journey, 'car') ? !isProviderRide(journey) : journey.orderByOthers !== '1'
+  const isOwn = hasItems(journey, 'car') ? !isProviderRide(journey) : !isBookedByOthers(journey)
   const isSettled = journey.payconfirm === '1' || journey.airItemPayStatus === '9'
   return isOwn && !isRestrictedUser(user) && isInPlanning(journey) && journey.dataFrom !== '3' && !isSettled
 }

@@ -1,5 +1,5 @@
 /** What a car item says, and what the traveller can do with it. */
-import { JourState, type CarItem, type JourneyVO } from '@/core/records/journey'
+import { isBookedByOthers, JourState, type CarItem, type JourneyVO } from '@/core/records/journey'
 import { sstPhone, twoDecimals } from '@/data'
 import { Dialog } from '@/lib'
 import { gauderCar, openRidePage } from '@/services/amap'
@@ -71,7 +71,7 @@ const cancel: CarAction = {
 /** A car offers one action at most. The agency's own cars are deleted while the journey is being planned. */
 export function carActionOf(car: CarItem, journey: JourneyVO) {
   if (car.platformType === '3') return viewRide
-  if (journey.orderByOthers === '1' && journey.jourState !== JourState.booked) return undefined
+  if (isBookedByOthers(journey) && journey.jourState !== JourState.booked) return undefined
   const isAgencyCar = car.vendorCode === 'QV'
   if (isAgencyCar && car.resStatus === 'RES' && isInPlanning(journey)) return remove
   if (!isCarCancellable(car, journey)) return undefined

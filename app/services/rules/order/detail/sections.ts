@@ -1,6 +1,12 @@
 /** What the shared views of a journey are given. The order's detail, the approver's and the pay page build it here. */
 import { isPrivate } from '@/core/records/booking'
-import { isDomestic, isSentUrgently, JourState, type JourneyVO } from '@/core/records/journey'
+import {
+  isBookedByOthers,
+  isDomestic,
+  isSentUrgently,
+  JourState,
+  type JourneyVO,
+} from '@/core/records/journey'
 import { isRestrictedUser, type UserVO } from '@/core/records/user'
 import { maskEmail, maskMiddle, maskName } from '@/data'
 import { apvStateText, jourStateText, payStatusWithOwed } from '@/services/codes/order'
@@ -89,9 +95,9 @@ function travelInfoOf(journey: JourneyVO, { hooksApproval }: Mark) {
 }
 
 function basicInfoOf(journey: JourneyVO, { hooksOrder, hooksApproval }: Mark): Fact[] {
-  const { contactName = '', contactTel, contactEmail, orderByOthers } = journey
+  const { contactName = '', contactTel, contactEmail } = journey
   const bookingType =
-    (orderByOthers === '1' ? '他人代订' : '自己预订') + (isPrivate(journey) ? '（因私）' : '')
+    (isBookedByOthers(journey) ? '他人代订' : '自己预订') + (isPrivate(journey) ? '（因私）' : '')
   return [
     ['预订时间', timeText(journey.createtime, 'YYYY-MM-DD HH:mm')],
     ['预订类型', hooksOrder && bookingType],
