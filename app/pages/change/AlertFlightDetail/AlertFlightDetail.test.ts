@@ -135,32 +135,29 @@ describe('the application', () => {
     expect(controls()).toContain('撤回送审')
   })
 
-  it('is no success without a result, and is not offered again when only its reload fails', async () => {
+  it('is not offered again when only its reload fails', async () => {
     startApp()
     answerDialogs()
     await openChangeForm(samples.private)
-    host.trouble('submitChgApply', { empty: true })
-    await apply()
-    expect(valueOf('改签原因')).toBe('会议改期')
-    expect(dialogs()).toEqual(['未能获取改签结果，请先到改签列表确认，避免重复操作'])
-
     host.answers.submitChgApply = () => ({})
-    host.trouble('submitChgApply')
     host.trouble('queryChgApplyDetail', busy)
-    await tap('改签')
+    await apply()
     expect(texts('.velmora-button')).toEqual(['重新加载'])
   })
 
-  it('is left after a time-out, which may have been a success', async () => {
-    startApp()
-    await openChangeForm(samples.private)
-    host.trouble('submitChgApply', { silent: true })
-    await apply()
-    await wait(62_000)
-    expect(dialog()).toContain('请先到改签列表确认')
-    await tap('确认')
-    expect(route().path).toBe(outside)
-  })
+  it.each([{ silent: true }, { empty: true }])(
+    'is left after the answer %j, which may have been a success',
+    async (trouble) => {
+      startApp()
+      await openChangeForm(samples.private)
+      host.trouble('submitChgApply', trouble)
+      await apply()
+      await wait(62_000)
+      expect(dialog()).toContain('请先到改签列表确认')
+      await tap('确认')
+      expect(route().path).toBe(outside)
+    },
+  )
 
   it('is as it was left after a side trip, and takes the form that was chosen there', async () => {
     startApp({ userVO: { corpCode: 'QJW' } })

@@ -4,6 +4,7 @@ import { isBusiness } from '@/core/records/booking'
 import type { ChangeFare, Ticket } from '@/core/records/ticket'
 import { isRestrictedUser } from '@/core/records/user'
 import { failedWith } from '@/core/request/failure'
+import { beginVisit } from '@/core/visit'
 import { Dialog } from '@/lib'
 import { submitB2GChgApply, submitChgApply, supAmountForSubmitFlightChgApply } from '@/services/bctkt'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
@@ -17,6 +18,7 @@ import { awaitApplication, loadAwaited } from './detail'
 import type { Visit } from './visit'
 
 const refusedByAirline = 'TMP_B2G_NOT_CHECK_ERROR'
+const unknownResult = '未能获取改签结果，请先到改签列表确认，避免重复操作'
 
 /** The rule by which the change has to be approved, if it has to. */
 async function findApprovalRule(ticket: Ticket) {
@@ -48,7 +50,8 @@ export function useSubmission(visit: Visit) {
     await decideOn(visit.ticket, async () => {
       if (await submitChgApply(application)) awaitApplication(visit, application.tktID, '4')
     })
-    if (visit.isCanAlert) await stopWithAlert('未能获取改签结果，请先到改签列表确认，避免重复操作')
+    // As after a lost answer: made anew, the form turns the user back.
+    if (visit.isCanAlert) await stillOnPage(stopWithAlert(unknownResult)).finally(beginVisit)
     const waits = approvers?.approvalUrgency === '0'
     await showAccepted(waits ? Dialog.alert('您的改签申请已送审成功') : undefined)
   }
