@@ -20,12 +20,13 @@ import {
   wait,
 } from '@host/testing'
 import { keepPayOrder, readPayOrder } from './payOrder'
-import { beyondPage, serviceApi, withCleanUp } from './request/serviceApi'
+import { serviceApi } from './request/serviceApi'
 import { router } from './router'
 import { useJourneyStore } from './stores/booking'
 import { useCostCenterStore } from './stores/costCenter'
 import { useLoginStore } from './stores/login'
 import { useHybridNetworkStore } from './stores/network'
+import { outcomeOf } from './visit'
 
 describe('a shell that keeps its web view', () => {
   it('gets its page anew at every entry, while a page that rewrites its address stays', async () => {
@@ -132,7 +133,7 @@ describe('a call whose page has gone', () => {
   it('is answered where it says so', async () => {
     await openPage('/fake')
     host.trouble('queryParInfo', { slow: 2000 })
-    const answer = beyondPage(() => serviceApi.queryParInfo({}))
+    const answer = outcomeOf(serviceApi.queryParInfo({}))
     await leave()
     await wait(2000)
     expect(await answer).toHaveProperty('parId')
@@ -148,9 +149,9 @@ describe('a call whose page has gone', () => {
     host.answers.createTrainItem = () => 7
     host.trouble('createTrainItem', { slow: 3000, ...trouble })
     const done: string[] = []
-    void withCleanUp(() => serviceApi.createTrainItem({}).finally(() => done.push('clean-up'))).finally(() =>
-      done.push('navigation'),
-    )
+    const order = serviceApi.createTrainItem({})
+    void outcomeOf(order).finally(() => done.push('clean-up'))
+    void order.finally(() => done.push('navigation'))
     await leave()
     host.handOverUser(user)
     await wait(3000)

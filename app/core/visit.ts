@@ -25,7 +25,37 @@ export function beginVisit() {
   endVisit()
   visit = new AbortController()
   screen.hasPage = true
+  wayOn = undefined
+  mayRenew = undefined
 }
+
+/** What becomes of a page that may show the time before a decision: it begins anew, unless it has a better way on. */
+let wayOn: (() => void) | undefined
+
+export function leaveOutdated() {
+  if (wayOn) return wayOn()
+  beginVisit()
+  renewal = visit
+}
+
+let renewal: AbortController | undefined
+
+/** The page has just begun anew for that reason. */
+export const isRenewed = () => renewal === visit
+
+/** Of a page in its setup: the way that it takes then. */
+export const whenOutdated = (leave: () => void) => void (wayOn = leave)
+
+/** The page shows what is decided elsewhere, and nobody has touched it yet. */
+let mayRenew: boolean | undefined
+const forbidRenewal = () => (mayRenew = false)
+for (const deed of ['pointerdown', 'click', 'keydown', 'input'])
+  document.addEventListener(deed, forbidRenewal, true)
+
+export const allowRenewal = () => (mayRenew ??= true)
+
+/** After a decision whose page has gone: the one that was opened meanwhile began too soon. What the user has begun there stays. */
+export const renewEarly = () => mayRenew && beginVisit()
 
 /** No answer that is still out is meant for whoever comes next. */
 export function endUser() {
@@ -46,8 +76,29 @@ export function whenSeen(show: () => void) {
  */
 export const abandon = () => new Promise<never>(() => {})
 
-/** Makes a wait that is no server call, such as for a picture, the map or a timer, stop with its page as those do. */
+const outcomes = new WeakMap<Promise<unknown>, Promise<unknown>>()
+
+/** Makes a wait, such as for a picture, the map or a timer, stop with its page. Every server call does so by itself. */
 export function stillOnPage<T>(wait: Promise<T>): Promise<T> {
   const { signal } = visit
-  return wait.finally(() => signal.aborted && abandon())
+  const onPage = wait.finally(() => signal.aborted && abandon())
+  outcomes.set(onPage, wait)
+  return onPage
 }
+
+/** What a wait that stops with its page comes to, also when the page has gone. It has to be given that wait itself. */
+export function outcomeOf<T>(onPage: Promise<T>) {
+  const outcome = outcomes.get(onPage)
+  if (!outcome) throw new TypeError('This wait stops with no page')
+  return outcome as Promise<T>
+}
+
+/**
+ * A call with what has to follow it either way, such as the change of a record. What stands behind the `await` of both,
+ * such as a question or a navigation, runs only on the page.
+ */
+export const withCleanUp = <T, R>(
+  call: Promise<T>,
+  whenDone: (answer: T) => R | Promise<R>,
+  whenFailed?: (failure: unknown) => never,
+) => stillOnPage(outcomeOf(call).then(whenDone, whenFailed))

@@ -3,11 +3,11 @@ import { stopWithAlert } from '@/core/flow'
 import type { Id } from '@/core/records/person'
 import { normalizeUserVO, type LoginRecord, type SsoMarks } from '@/core/records/user'
 import { isRefusal } from '@/core/request/failure'
-import { listCall, maybeCall, required, requiredCall, serverCall } from '@/core/request/serverCall'
-import { beyondPage, serviceApi, withCleanUp } from '@/core/request/serviceApi'
+import { listCall, required, requiredCall, serverCall } from '@/core/request/serverCall'
+import { serviceApi } from '@/core/request/serviceApi'
 import { router } from '@/core/router'
 import { useLoginStore } from '@/core/stores/login'
-import { beginVisit, currentVisit, screen } from '@/core/visit'
+import { beginVisit, currentVisit, outcomeOf, screen, withCleanUp } from '@/core/visit'
 import { platformOfUserAgent } from '@/data/device'
 import { bizTripSlipConfig } from './bizTripSlip'
 
@@ -69,19 +69,20 @@ function signIn<Fields extends PasswordLogin>(operation: 'login' | 'SSOlogin') {
       if (visit.aborted) renewPage()
     }
 
-    const signedIn = await withCleanUp(async () => {
-      const answer = await serviceApi[operation]<LoginAnswer | null>({ requestObject: fields }).catch(
-        (failure: unknown) => {
-          if (isRefusal(failure)) admit(last)
-          throw failure
-        },
-      )
-      if (answer?.wrongPwdTimes !== 0) return void admit(last)
-      answer.bizTripSlipConfig = await beyondPage(() => bizTripSlipConfig({ corpCodeEq: answer.corpCode }))
-      const userVO = { ...normalizeUserVO(answer), ...marks }
-      admit({ userVO, weChat, isFeishu })
-      return userVO
-    })
+    const signedIn = await withCleanUp(
+      serviceApi[operation]<LoginAnswer | null>({ requestObject: fields }),
+      async (answer) => {
+        if (answer?.wrongPwdTimes !== 0) return void admit(last)
+        answer.bizTripSlipConfig = await outcomeOf(bizTripSlipConfig({ corpCodeEq: answer.corpCode }))
+        const userVO = { ...normalizeUserVO(answer), ...marks }
+        admit({ userVO, weChat, isFeishu })
+        return userVO
+      },
+      (failure) => {
+        if (isRefusal(failure)) admit(last)
+        throw failure
+      },
+    )
     return signedIn ?? stopWithAlert('您输入的信息有误，请重新输入')
   }
 }
@@ -92,11 +93,7 @@ export const SSOlogin = signIn<SsoLogin>('SSOlogin')
 /** "1" gives the privacy consent, "0" withdraws it. */
 export const privacyStatus = serverCall<'0' | '1'>('privacyStatus')
 
-const sendNewPwd = maybeCall<{ curPwd: string; newPwd: string; reNewPwd: string }, unknown>('changePwd')
-
-/** Only an answer says that the password has changed, be it a record with nothing in it. */
-export const changePwd = async (fields: Parameters<typeof sendNewPwd>[0]) =>
-  required(Boolean(await sendNewPwd(fields)), '未能获取修改结果，请重新登录确认')
+export const changePwd = serverCall<{ curPwd: string; newPwd: string; reNewPwd: string }>('changePwd')
 
 /** The transaction password: turn it on or off, set it for the first time, or change it. */
 export interface PayPwdChange {

@@ -1,3 +1,4 @@
+import { withCleanUp } from '@/core/visit'
 import type { WithNulls } from '@/core/records/nulls'
 import type { Id } from '@/core/records/person'
 import type { UserVO } from '@/core/records/user'
@@ -9,8 +10,8 @@ type SlipConfig = NonNullable<UserVO['bizTripSlipConfig']>
 const queryConfigs = pageCall<{ corpCodeEq?: string }, SlipConfig>('bizTripSlipConfig')
 
 /** The company's configuration of travel orders; an empty record when it has none. */
-export const bizTripSlipConfig = async (fields: { corpCodeEq?: string }): Promise<SlipConfig> =>
-  (await queryConfigs(fields)).resultList[0] ?? {}
+export const bizTripSlipConfig = (fields: { corpCodeEq?: string }): Promise<SlipConfig> =>
+  withCleanUp(queryConfigs(fields), ({ resultList }) => resultList[0] ?? {})
 
 /** A travel order (business-trip slip). */
 export interface TravelOrder {

@@ -1,7 +1,7 @@
 import type { CarProduct, CarQuery } from '@/core/records/car'
 import type { Id } from '@/core/records/person'
 import { maybeCall, requiredCall, serverCall } from '@/core/request/serverCall'
-import { noJourneyNo, type OrderContact, type OrderFields } from './common'
+import type { OrderContact, OrderFields } from './common'
 
 export interface CarClass {
   classCode?: string
@@ -50,7 +50,7 @@ export interface CarOrder extends OrderFields, OrderContact {
 }
 
 /** Resolves with the journey number. */
-export const createCarItem = requiredCall<CarOrder, Id>('createCarItem', { whenMissing: noJourneyNo })
+export const createCarItem = requiredCall<CarOrder, Id>('createCarItem')
 
 /** The id of the car item is sent by itself. */
 export const carItemDel = serverCall<Id>('carItemDel')

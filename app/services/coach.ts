@@ -1,7 +1,6 @@
 import type { CoachSchedule, CoachSeat, CoachStation } from '@/core/records/coach'
 import type { Id } from '@/core/records/person'
 import { maybeCall, requiredCall, serverCall } from '@/core/request/serverCall'
-import { noJourneyNo } from './common'
 
 export interface CoachStations {
   regions?: { code: string | number; name: string }[]
@@ -66,7 +65,7 @@ export interface CoachOrder {
 }
 
 /** Resolves with the journey number. */
-export const createCoachItem = requiredCall<CoachOrder, Id>('createCoachItem', { whenMissing: noJourneyNo })
+export const createCoachItem = requiredCall<CoachOrder, Id>('createCoachItem')
 export const coachOrderCancel = serverCall<{
   coachItemId?: Id
   journeyNo?: Id

@@ -1,9 +1,6 @@
 import type { Id } from '@/core/records/person'
 export type { PageQuery, Paged } from '@/core/records/paged'
 
-/** The server has reported a success, so the order may be there: the user must not simply book again. */
-export const noJourneyNo = '未能获取订单号，请先到订单列表确认是否已预订'
-
 /** What the booking requests of all products share. */
 export interface OrderFields {
   corpId?: Id

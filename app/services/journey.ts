@@ -7,13 +7,13 @@ import {
   maybeCall,
   pageCall,
   recordCall,
-  required,
   requiredCall,
   serverCall,
 } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 import type { TravelOrder } from './bizTripSlip'
-import { noJourneyNo, type AttachFileVO, type Attachments, type PageQuery } from './common'
+import { resent } from '@/core/request/decisions'
+import type { AttachFileVO, Attachments, PageQuery } from './common'
 import type { HotelGuest, JourneyVO, JourneyRow } from '@/core/records/journey'
 import type { CombinedFlightOrder, FlightOrder, HotelOrder, TrainOrder } from './orders'
 
@@ -87,22 +87,14 @@ export const submitOrder = serverCall<OrderSubmission & { needMailPassenger?: 1 
 
 // Booking. The orders resolve with the journey number.
 
-export const createJourney = requiredCall<FlightOrder, Id>('createJourney', { whenMissing: noJourneyNo })
-export const createCombinationJourney = requiredCall<CombinedFlightOrder, Id>('createCombinationJourney', {
-  whenMissing: noJourneyNo,
-})
-export const createTrainItem = requiredCall<TrainOrder, Id>('createTrainItem', { whenMissing: noJourneyNo })
+export const createJourney = requiredCall<FlightOrder, Id>('createJourney')
+export const createCombinationJourney = requiredCall<CombinedFlightOrder, Id>('createCombinationJourney')
+export const createTrainItem = requiredCall<TrainOrder, Id>('createTrainItem')
 export const createTrainTransferItem = requiredCall<TrainOrder, Id>('createTrainTransferItem', {
   quiet: true,
-  whenMissing: noJourneyNo,
 })
 
-const createHotelItem = maybeCall<HotelOrder, { journeyNo?: Id }>('bookHotel')
-
-export async function bookHotel(order: HotelOrder) {
-  const answer = await createHotelItem(order)
-  return { journeyNo: await required(answer?.journeyNo, noJourneyNo) }
-}
+export const bookHotel = requiredCall<HotelOrder, { journeyNo: Id }>('bookHotel')
 
 /** What the traveller pays himself. */
 export interface SuppAmount {
@@ -260,8 +252,13 @@ export const approvalSubmit = serverCall<
 >('approvalSubmit')
 export const approvalBack = serverCall<{ journeyNo: string; apvBackReason: string }>('approvalBack')
 /** Both resolve with a text for the user, or with nothing. */
-export const resendApvMail = maybeCall<Id, string>('resendApvMail')
-export const resendApvSms = maybeCall<Id, string>('resendApvSms')
+/** Both resolve with what the traveller is told. */
+const resendCall = (operation: 'resendApvMail' | 'resendApvSms') => {
+  const call = maybeCall<Id, unknown>(operation)
+  return async (journeyNo: Id) => resent(await call(journeyNo))
+}
+export const resendApvMail = resendCall('resendApvMail')
+export const resendApvSms = resendCall('resendApvSms')
 
 export const queryApvJourneyPagedResult = pageCall<
   PageQuery & {
@@ -333,9 +330,7 @@ export interface TravelOrderDraft extends TravelOrder {
 }
 
 /** Both resolve with the order's id; who updates an order knows it already. */
-export const travelOrderSave = requiredCall<TravelOrderDraft, Id>('travelOrderSave', {
-  whenMissing: '未能获取出差单号，请先到出差单列表确认，避免重复保存',
-})
+export const travelOrderSave = requiredCall<TravelOrderDraft, Id>('travelOrderSave')
 export const travelOrderUpdate = maybeCall<TravelOrderDraft, Id>('travelOrderUpdate')
 
 // Electronic itineraries

@@ -75,7 +75,9 @@ describe('single sign-on', () => {
     serverAnswers('feishuUnbind', null)
     serverAnswers('generateToken', '')
     expect(await outcome(authorizedUser('ticket'))).toEqual({ alert: '授权登录失败' })
-    expect(await outcome(feishuUnbind({ parId: 1 }))).toEqual({ alert: '解绑失败' })
+    expect(await outcome(feishuUnbind({ parId: 1 }))).toEqual({
+      alert: '未能获取操作结果，请先到原页面确认，避免重复操作',
+    })
     expect(
       await outcome(generateToken({ clientId: '', clientSecret: '', agentId: 10, corpcode: '' })),
     ).toEqual({

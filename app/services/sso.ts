@@ -64,10 +64,7 @@ function ssoCall<Fields, Answer extends object>(operation: OperationName, whenMi
 export const authorizedUser = ssoCall<string, SsoTicket>('authorizedUser', '授权登录失败')
 export const applyFeishuToken = ssoCall<FeishuStep, FeishuAnswer>('applyFeishuToken', '授权登录失败')
 /** The code "0" says that the binding is gone; else `msg` says why not. */
-export const feishuUnbind = ssoCall<{ parId?: Id }, { code?: string; msg?: string }>(
-  'feishuUnbind',
-  '解绑失败',
-)
+export const feishuUnbind = requiredCall<{ parId?: Id }, { code?: string; msg?: string }>('feishuUnbind')
 
 /** An empty answer ends the flow without a word. */
 function textCall<Fields>(operation: OperationName) {

@@ -68,6 +68,8 @@ export const hybridOrderFinish = shellCall<[journeyNo: Id]>('hybridOrderFinish',
 export const hybridNewOrderDetail = shellCall<[journeyNo: Id]>('hybridNewOrderDetail', {
   ios: (journeyNo) => ['pushToNewOrderDetail', { journeyNo, type: 'coach' }],
   android: (journeyNo) => ['pushToNewOrderDetail', journeyNo, 'coach'],
+  // In the form's place, so that no step back offers the same order again.
+  page: (journeyNo) => router.replace(withParams('OrderDetail', { id: journeyNo })),
   mayLack: ['ios'],
   endsFlow: true,
 })

@@ -1,20 +1,35 @@
+import type { Envelope } from '@/lib/flowEnded'
+import { hasSpoken } from './http'
 import type { OperationName } from './operations'
 
 /** An operation that has happened once it is sent, whether or not its page is still there. */
 export type Decision = [
-  /** What a user who has left is told of a success. An answer that leaves the result open gives nothing. */
-  done: string | ((answer: unknown) => string | undefined),
+  /** What a user who has left is told of a success. An answer that leaves the result open gives no text. */
+  done: string | ((answer: unknown) => string | false | undefined),
   /** Where the user can see what came of it. */
   seenAt: string,
-  /** A failure code that is a success for this request. */
-  doneCode?: string,
+  codes?: {
+    /** A failure code that is a success for this request. */
+    done?: string
+    /** Refusals that the flow answers itself. It hears of no other: the road tells them all. */
+    answered?: string[]
+  },
 ]
 
 /** A function where the request's fields have a say. */
 type Row = Decision | ((request: Record<string, unknown>) => Decision | undefined)
 
 /** A company that pays by itself has no order at Alipay. */
-export const paidByCompanyCode = 'BIZ_ALIPAY_VELMORAORDERNO_NULL'
+const paidByCompanyCode = 'BIZ_ALIPAY_VELMORAORDERNO_NULL'
+
+/** The railway wants the user's 12306 account verified first. */
+export const wantsSmsCheck = 'YEE_ERROR_108'
+/** The 12306 account has to be linked anew. */
+export const wantsNewLink = 'BIZ_PURCHASEACCOUNT_BUILDERROR_NEW'
+/** The airline's own site can't do it; the agent may. */
+export const wantsAgent = 'TMP_B2G_NOT_CHECK_ERROR'
+export const isFareGone = 'BIZ_JOUR_CREATE_CHECKPRICEANDCABIN_FAIL'
+export const isMemberWrong = 'BIZ_JOUR_CQH_CREATE_ORDER_ERROR'
 
 const orders = '订单列表'
 const order = '订单详情'
@@ -23,6 +38,8 @@ const refunds = '退票列表'
 const changes = '改签列表'
 const travelOrders = '出差单列表'
 const ownPage = '原页面'
+/** No list of orders shows a coach. */
+const agency = '差旅管理员处'
 
 const paid = '支付成功'
 const passed = '审批已通过'
@@ -32,12 +49,12 @@ const saved = '保存成功'
 /** The operations that order, pay, submit, approve, refund, change, cancel or save. */
 const decisions: Partial<Record<OperationName, Row>> = {
   // Ordering
-  createJourney: [ordered, orders],
-  createCombinationJourney: [ordered, orders],
-  createTrainItem: [ordered, orders],
-  createTrainTransferItem: [ordered, orders],
-  createCarItem: [ordered, orders],
-  createCoachItem: [ordered, orders],
+  createJourney: [ordered, orders, { answered: [isFareGone, isMemberWrong] }],
+  createCombinationJourney: [ordered, orders, { answered: [isFareGone, isMemberWrong] }],
+  createTrainItem: [ordered, orders, { answered: [wantsSmsCheck, wantsNewLink] }],
+  createTrainTransferItem: [ordered, orders, { answered: [wantsSmsCheck, wantsNewLink] }],
+  createCarItem: [ordered, orders, { answered: ['BIZ_CAR_NONAIR_MSG'] }],
+  createCoachItem: [(journeyNo) => isNumber(journeyNo) && `汽车票已预订，行程号${journeyNo}`, agency],
   bookHotel: [(answer) => ordered(fieldsOf(answer).journeyNo), orders],
 
   // An order
@@ -68,7 +85,7 @@ const decisions: Partial<Record<OperationName, Row>> = {
   trainPay: byPaymentMethod(changes),
   trainRefundPay: byPaymentMethod(refunds),
   marlundDirectFlightPayUrl: [unpaid(changes), changes],
-  marlundDirectTrainPayUrl: [unpaid(changes), changes],
+  marlundDirectTrainPayUrl: [unpaid(changes), changes, { answered: [wantsSmsCheck] }],
 
   // Approving
   approvalPass: [passed, approvals],
@@ -85,19 +102,19 @@ const decisions: Partial<Record<OperationName, Row>> = {
   travelApvReject: [rejected, approvals],
 
   // Travel orders
-  travelOrderSave: [(slipId) => (isNumber(slipId) ? '出差单已保存' : undefined), travelOrders],
+  travelOrderSave: [(slipId) => isNumber(slipId) && '出差单已保存', travelOrders],
   travelOrderUpdate: ['出差单已保存', travelOrders],
   travelApvSubmit: ['出差单已提交', travelOrders],
   travelApvBack: ['送审已撤回', travelOrders],
 
   // Refunds and changes
   applyTktSave: [refundResult, refunds],
-  trainRefundTicket: ['退票申请已提交', refunds],
+  trainRefundTicket: ['退票申请已提交', refunds, { answered: [wantsSmsCheck] }],
   applyTktCancel: ['已申请取消退票', refunds],
   bckApprovalBack: ['送审已撤回', '退票或改签列表'],
   submitChgApply: [ifAnswered('改签申请已提交'), changes],
-  submitB2GChgApply: [changeAtAirline, changes],
-  trainSubmitChgApply: ['改签申请已提交', changes],
+  submitB2GChgApply: [changeAtAirline, changes, { answered: [wantsAgent] }],
+  trainSubmitChgApply: ['改签申请已提交', changes, { answered: [wantsSmsCheck] }],
   submitConfirmChg: ['改签已确认', changes],
   autoReIssueBSPTicketForNormalUser: ['改签已确认', changes],
   cancleChgApply: ['申请取消改签成功', changes],
@@ -115,8 +132,8 @@ const decisions: Partial<Record<OperationName, Row>> = {
   saveAdr: [saved, ownPage],
   updateAdr: [saved, ownPage],
   saveOrderEleHeaderCfg: [saved, ownPage],
-  accountBuild: [saved, ownPage],
-  accountUpdateBuild: [saved, ownPage],
+  accountBuild: [saved, ownPage, { answered: [wantsSmsCheck] }],
+  accountUpdateBuild: [saved, ownPage, { answered: [wantsSmsCheck] }],
   changePayPwd: [saved, ownPage],
   rChangePayPwd: [saved, ownPage],
   privacyStatus: [saved, ownPage],
@@ -126,18 +143,50 @@ const decisions: Partial<Record<OperationName, Row>> = {
   uploadAvatar: [(path) => (path ? '头像已上传' : '上传失败!'), ownPage],
   feishuUnbind: [unbinding, ownPage],
   accountDeleteBuild: ['解绑成功', ownPage],
-  changePwd: [ifAnswered('密码已修改'), ownPage],
+  changePwd: [ifAnswered('密码已修改'), '登录页'],
   delTempPsg: ['删除成功', ownPage],
   delAdr: ['删除成功', ownPage],
 }
+
+/** The loads that show what has been decided. */
+export const showsDecided = new Set<OperationName>([
+  'queryJourneyList',
+  'queryJourDetailWithApvHisByNo',
+  'queryJourDetailOthersWithApvHisByNo',
+  'queryApvJourneyPagedResult',
+  'queryApvApprovalPagedResult',
+  'bckqueryApvDetail',
+  'travelStateQueryPaged',
+  'biztripPaged',
+  'travelQueryBySlipId',
+  'refundList',
+  'trainRefundList',
+  'trainApplyDetail',
+])
 
 export function decisionOf(name: OperationName, fields: unknown) {
   const row = decisions[name]
   return typeof row === 'function' ? row(fieldsOf(fieldsOf(fields).requestObject)) : row
 }
 
-/** It must not invite a second try. */
-export const unknownResult = ([, seenAt]: Decision) => `未能获取操作结果，请先到${seenAt}确认，避免重复操作`
+export interface Result {
+  kind: 'done' | 'refused' | 'unknown'
+  /** What the user is told, unless the page that he is on says it better. */
+  text: string
+}
+
+/** What has become of a decision. After a lost answer, or a success without its result, only the server knows. */
+export function resultOf(envelope: Envelope, [done, seenAt, codes]: Decision): Result {
+  const { messageCode, messageDescription, responseObject } = envelope
+  if (messageCode === '1' || (messageCode && messageCode === codes?.done)) {
+    const text = typeof done === 'string' ? done : done(messageCode === '1' ? responseObject : {})
+    if (text) return { kind: 'done', text }
+  } else if (hasSpoken(envelope)) {
+    return { kind: 'refused', text: messageDescription || '操作未成功' }
+  }
+  // It must not invite a second try.
+  return { kind: 'unknown', text: `未能获取操作结果，请先到${seenAt}确认，避免重复操作` }
+}
 
 // How the rows read a request or an answer
 
@@ -148,14 +197,15 @@ const isNumber = (answer: unknown) => Boolean(answer) && typeof answer !== 'obje
 const onlyAsksForFee = ({ orderOperation }: Record<string, unknown>) => orderOperation === 'FEE_CAN_Q'
 
 function ifAnswered(text: string) {
-  return (answer: unknown) => (answer ? text : undefined)
+  return (answer: unknown) => Boolean(answer) && text
 }
 
 function ordered(journeyNo: unknown) {
-  return isNumber(journeyNo) ? '订单已生成，请到订单列表查看' : undefined
+  return isNumber(journeyNo) && '订单已生成，请到订单列表查看'
 }
 
-function resent(answer: unknown) {
+/** The server's own words, if it has any. */
+export function resent(answer: unknown) {
   return (typeof answer === 'string' && answer) || '审批通知已重发'
 }
 
@@ -170,11 +220,8 @@ function unpaid(seenAt: string) {
 function byPaymentMethod(seenAt: string): Row {
   return ({ paymentMethod }) => {
     if (paymentMethod === '1') return [unpaid(seenAt), seenAt]
-    if (paymentMethod === 'e') return [ifAnswered(paid), seenAt, paidByCompanyCode]
-    return [
-      (answer) => (answer ? (fieldsOf(answer).alipayReqUrl ? unpaid(seenAt) : paid) : undefined),
-      seenAt,
-    ]
+    if (paymentMethod === 'e') return [ifAnswered(paid), seenAt, { done: paidByCompanyCode }]
+    return [(answer) => Boolean(answer) && (fieldsOf(answer).alipayReqUrl ? unpaid(seenAt) : paid), seenAt]
   }
 }
 
@@ -183,12 +230,14 @@ function refundResult(result: unknown) {
 }
 
 function changeAtAirline(answer: unknown) {
+  if (!answer) return undefined
   return fieldsOf(answer).returnCode === '2'
     ? '您的改签申请已提交，需要差旅管理员为您支付费用'
     : '改签申请已提交'
 }
 
 function unbinding(answer: unknown) {
+  if (!answer) return undefined
   const { code, msg } = fieldsOf<string>(answer)
   return code === '0' ? '撤销成功' : msg || '解绑失败'
 }

@@ -1,12 +1,13 @@
 import { timeOut } from '@/core/bridge/calls'
 import { FlowEnded, type Envelope } from '@/core/flow'
 import { useFlightStore } from '@/core/stores/flight'
-import { whenSeen } from '@/core/visit'
+import { leaveOutdated, renewEarly, stillOnPage, whenSeen } from '@/core/visit'
 import { Dialog } from '@/lib/dialog'
 import { Toast } from '@/lib/toast'
-import { unknownResult, type Decision } from './decisions'
+import { resultOf, type Decision } from './decisions'
+import { hasSpoken } from './http'
 
-/** The pages act on these themselves. */
+/** The pages act on these themselves when a load fails with them. Of a decision, its own row says what its flow answers. */
 const silentCodes = new Set([
   'BIZ_JOUR_CREATE_CHECKPRICEANDCABIN_FAIL',
   'TMP_B2G_NOT_CHECK_ERROR',
@@ -34,11 +35,6 @@ const loginEndingCodes = new Set([
   'COMMON_AUTHORITY_INVALIDATE',
 ])
 
-/** The road's own codes: the server has not spoken, and may have done what it was asked. */
-const unansweredCodes = new Set(['NO_ANSWER', 'HTTP_UNREACHABLE'])
-
-const hasSpoken = ({ messageCode }: Envelope) => Boolean(messageCode && !unansweredCodes.has(messageCode))
-
 /** Whether the server itself has said no, so that asking again does nothing twice. */
 export const isRefusal = (failure: unknown): failure is FlowEnded =>
   failure instanceof FlowEnded && hasSpoken(failure.envelope)
@@ -50,23 +46,18 @@ export const mayBeDone = (failure: unknown): failure is FlowEnded =>
 export const failedWith = (failure: unknown, ...codes: string[]): failure is FlowEnded =>
   failure instanceof FlowEnded && codes.some((code) => code === failure.envelope.messageCode)
 
-export const withUnknownResult = <T>(envelope: Envelope<T>, decision: Decision): Envelope<T> =>
-  hasSpoken(envelope)
-    ? envelope
-    : { messageCode: envelope.messageCode, messageDescription: unknownResult(decision) }
-
-function isSilent(code: string) {
+function isSilent(code: string): unknown {
   const { isFromMarlundApvOrder, hasMarlundAirBook } = useFlightStore().flightParams
   return silentCodes.has(code) || (trainHintCodes.has(code) && isFromMarlundApvOrder && !hasMarlundAirBook)
 }
 
-async function tell(envelope: Envelope) {
+async function tell(envelope: Envelope, isAnswered: typeof isSilent) {
   if (typeof envelope !== 'object') throw new TypeError('The answer is no record')
   const { messageCode = '', messageDescription } = envelope
   if (loginEndingCodes.has(messageCode)) {
     await Dialog.alert(messageDescription)
     timeOut()
-  } else if (messageDescription && !isSilent(messageCode)) {
+  } else if (messageDescription && !isAnswered(messageCode)) {
     await Dialog.alert(messageDescription)
   }
 }
@@ -76,35 +67,49 @@ const tellings = new WeakMap<Envelope, Promise<void>>()
 /** Waits until the user has read why the call failed. A dialog that opened sooner would leave that alert behind. */
 export const whenTold = async ({ envelope }: FlowEnded) => tellings.get(envelope)
 
-/** Tells the user why a call failed, unless a page does. */
-export function handleMessageCode(envelope: Envelope) {
-  const telling = tell(envelope)
+/** Tells the user why a call failed, unless its flow answers the code. */
+export function handleMessageCode(envelope: Envelope, isAnswered: typeof isSilent = isSilent) {
+  const telling = tell(envelope, isAnswered)
   if (typeof envelope === 'object') tellings.set(envelope, telling)
   telling.catch((error) => {
     if (!(error instanceof FlowEnded)) void Dialog.alert('未知错误')
   })
+  return telling
 }
 
-/** For a flow that doesn't act on the codes that the road keeps silent about: tells those too, and ends the flow. */
-export function tellSilentRefusal(failure: unknown): never {
+/** For a load whose flow doesn't act on the codes that the road keeps silent about, but for `answered`: tells those too. */
+export function tellSilentRefusal(failure: unknown, answered?: string): never {
   if (isRefusal(failure)) {
     const { messageCode = '', messageDescription } = failure.envelope
     const isUntold = messageDescription ? isSilent(messageCode) : !loginEndingCodes.has(messageCode)
-    if (isUntold) void Dialog.alert(messageDescription || '操作未成功')
+    if (isUntold && messageCode !== answered) void Dialog.alert(messageDescription || '操作未成功')
   }
   throw failure
 }
 
-function resultText({ messageCode, messageDescription, responseObject }: Envelope, decision: Decision) {
-  const [done, seenAt, doneCode] = decision
-  const isDone = messageCode === '1' || (doneCode && messageCode === doneCode)
-  if (!isDone) return messageDescription || `操作未成功，请到${seenAt}查看`
-  if (typeof done === 'string') return done
-  return done(messageCode === '1' ? responseObject : {}) ?? unknownResult(decision)
+/**
+ * Gives the answer to a decision, or tells the user what came of it and ends the flow. Where nobody knows, the page is out
+ * of date once he has read so.
+ */
+export function conclude<T>({ ...envelope }: Envelope<T>, decision: Decision, visit: AbortSignal) {
+  const { kind, text } = resultOf(envelope, decision)
+  if (kind === 'done') return (envelope.messageCode === '1' ? envelope.responseObject : {}) as T
+  envelope.messageDescription = text
+  if (kind === 'unknown') envelope.messageCode = undefined
+  if (!visit.aborted) {
+    const telling = handleMessageCode(envelope, (code) => decision[2]?.answered?.includes(code))
+    if (kind === 'unknown') void stillOnPage(telling).finally(leaveOutdated)
+  }
+  throw new FlowEnded(text, envelope)
 }
 
-/** A user who has left the page still hears what he has decided, and that his login has ended; of a load, nothing. */
+/**
+ * A user who has left the page still hears what he has decided, and that his login has ended; of a load, nothing. The page
+ * that he has gone to may show the time before.
+ */
 export function tellAfterLeaving(envelope: Envelope, decision?: Decision) {
-  if (loginEndingCodes.has(envelope.messageCode ?? '')) handleMessageCode(envelope)
-  else if (decision) whenSeen(() => Toast(resultText(envelope, decision)))
+  if (loginEndingCodes.has(envelope.messageCode ?? '')) return void handleMessageCode(envelope)
+  if (!decision) return
+  renewEarly()
+  whenSeen(() => Toast(resultOf(envelope, decision).text))
 }

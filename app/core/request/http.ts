@@ -1,3 +1,4 @@
+import type { Envelope } from '@/lib/flowEnded'
 import { settings } from '@/settings'
 
 /** What the road hands over: an operation's path as the table has it, and the fields. */
@@ -6,12 +7,31 @@ export interface ShellRequest {
   data: unknown
 }
 
-/** How long a request may be out, in milliseconds. An answer names only its path: a later one would reach the next request. */
+/** How long a user waits for an answer, in milliseconds. It is waited for that long again before another may take its path. */
 export const patience = 60_000
+
+/** A timer that comes this much late has slept with its phone, which is no fault of the server's. */
+const nap = 5000
+
+/** Calls `giveUp` when the time is over, unless the function that this gives is called before. */
+export function limitTime(giveUp: () => void, time = patience) {
+  let timer: ReturnType<typeof setTimeout>
+  function start() {
+    const due = Date.now() + time
+    timer = setTimeout(() => (Date.now() > due + nap ? start() : giveUp()), time)
+  }
+  start()
+  return () => clearTimeout(timer)
+}
 
 export const unanswered = { messageCode: 'NO_ANSWER', messageDescription: '服务器长时间没有响应，请稍后重试' }
 
 const unreachable = { messageCode: 'HTTP_UNREACHABLE', messageDescription: '网络连接失败，请检查网络后重试' }
+const offline = { messageCode: 'HTTP_OFFLINE', messageDescription: '当前没有网络，请连接网络后重试' }
+
+/** Without an answer the server may have done what it was asked. A request that never left the device is as good as refused. */
+export const hasSpoken = ({ messageCode }: Envelope) =>
+  Boolean(messageCode) && messageCode !== unanswered.messageCode && messageCode !== unreachable.messageCode
 
 async function post({ url, data }: ShellRequest, signal: AbortSignal): Promise<unknown> {
   const response = await fetch(settings.serverBase + url.replace(/^\//, ''), {
@@ -25,15 +45,17 @@ async function post({ url, data }: ShellRequest, signal: AbortSignal): Promise<u
   return response.json()
 }
 
+/** An answer names only its path, so it has to come before the next request. */
 async function deliverInTime(request: ShellRequest) {
   const limit = new AbortController()
-  const timer = setTimeout(() => limit.abort(), patience)
-  const envelope = await post(request, limit.signal).catch((error) => {
-    console.error(error)
-    return unreachable
-  })
-  clearTimeout(timer)
-  // Also after the limit, so that the path owes no answer.
+  const stopLimit = limitTime(() => limit.abort(), 2 * patience - 1000)
+  const envelope = navigator.onLine
+    ? await post(request, limit.signal).catch((error) => {
+        console.error(error)
+        return unreachable
+      })
+    : offline
+  stopLimit()
   window.getNetwork?.hybridResponse(request.url, limit.signal.aborted ? unanswered : envelope)
 }
 

@@ -2,7 +2,7 @@ import { hybridHttp } from '@/core/bridge/calls'
 import { forTesters } from '@/core/forTesters'
 import { useHybridNetworkStore } from '@/core/stores/network'
 import { currentUser } from '@/core/visit'
-import { patience, unanswered, type ShellRequest } from './http'
+import { limitTime, unanswered, type ShellRequest } from './http'
 import { serviceUrls, type OperationName } from './operations'
 
 interface Question {
@@ -17,8 +17,8 @@ interface Question {
   answer: Promise<unknown>
   resolve(answer?: unknown): void
   reject(error: unknown): void
-  /** Runs while the question is out, or its answer is owed. */
-  limit?: ReturnType<typeof setTimeout>
+  /** Ends the limit that runs while the question is out, or its answer is owed. */
+  stopLimit(): void
 }
 
 /** The shell names only the path with its answer, so each path has one question out at a time. */
@@ -34,10 +34,15 @@ const lanes: Record<string, Lane> = {}
 const mayShare = (earlier: Question, { fields, user }: Question) =>
   earlier.fields === fields && earlier.user === user && !earlier.isOutdated
 
+function expectAnswer(question: Question) {
+  question.answer = new Promise((resolve, reject) => Object.assign(question, { resolve, reject }))
+}
+
 /**
  * Resolves with the envelope, or with nothing when the asker has gone before its turn; rejects when the request can't
  * leave the page. A question shares the answer of an equal one just before it. It overtakes no other: the server
- * remembers the last search, and an order names its hit by index.
+ * remembers the last search, and an order names its hit by index. An equal decision takes the answer that is still owed,
+ * lest the same be done twice.
  */
 export async function ask(request: ShellRequest, asker: AbortSignal, isDeciding: boolean): Promise<unknown> {
   const lane = (lanes[request.url] ??= { waiting: [], owed: [] })
@@ -50,12 +55,13 @@ export async function ask(request: ShellRequest, asker: AbortSignal, isDeciding:
     isDeciding,
   } as Question
 
-  const last = lane.waiting.at(-1) ?? lane.out
-  if (last && mayShare(last, question)) {
-    last.askers.push(asker)
-    return last.answer
+  const earlier = [lane.waiting.at(-1) ?? lane.out, ...(isDeciding ? lane.owed : [])]
+  const equal = earlier.find((one) => one && mayShare(one, question))
+  if (equal) {
+    equal.askers.push(asker)
+    return equal.answer
   }
-  question.answer = new Promise((resolve, reject) => Object.assign(question, { resolve, reject }))
+  expectAnswer(question)
   lane.waiting.push(question)
   sendNext(lane)
   return question.answer
@@ -64,7 +70,7 @@ export async function ask(request: ShellRequest, asker: AbortSignal, isDeciding:
 function sendNext(lane: Lane) {
   while (!lane.out && lane.waiting.length > 0) {
     const [next] = lane.waiting
-    const isWanted = next.askers.some(({ aborted }) => !aborted)
+    const isWanted = !next.user.aborted && next.askers.some(({ aborted }) => !aborted)
     if (isWanted && !lane.owed.every((owed) => mayShare(owed, next))) return
     lane.waiting.shift()
     if (isWanted) send(lane, next)
@@ -72,38 +78,49 @@ function sendNext(lane: Lane) {
   }
 }
 
-const forgetAnswers = () => useHybridNetworkStore().$reset()
+/** The answers of a user who has gone are for nobody, and the next one waits for them no longer than he must. */
+function forgetAnswers() {
+  useHybridNetworkStore().$reset()
+  for (const lane of Object.values(lanes)) if (lane.out) giveUp(lane)
+}
+
+const giveUp = (lane: Lane) => settle(lane, unanswered, true)
 
 function send(lane: Lane, question: Question) {
   const owner = ownerOf(question.request.url)
   if (owner) useHybridNetworkStore()[owner] = null
   question.user.addEventListener('abort', forgetAnswers)
   lane.out = question
-  question.limit = setTimeout(() => settle(lane, unanswered, true), patience)
+  question.stopLimit = limitTime(() => giveUp(lane))
   try {
     hybridHttp(question.request)
   } catch (error) {
-    clearTimeout(question.limit)
+    question.stopLimit()
     lane.out = undefined
     question.reject(error)
   }
 }
 
+function close(question: Question, answer: unknown) {
+  question.stopLimit()
+  question.resolve(answer)
+  if (question.isDeciding) outdateLoads()
+}
+
 function settle(lane: Lane, answer: unknown, isStillOwed: boolean) {
   const question = lane.out!
   lane.out = undefined
-  clearTimeout(question.limit)
-  question.resolve(answer)
-  if (question.isDeciding) outdateLoads()
+  close(question, answer)
   if (isStillOwed) {
+    expectAnswer(question)
     lane.owed.push(question)
-    question.limit = setTimeout(() => writeOff(lane), patience)
+    question.stopLimit = limitTime(() => writeOff(lane, unanswered))
   }
   sendNext(lane)
 }
 
-function writeOff(lane: Lane) {
-  clearTimeout(lane.owed.shift()?.limit)
+function writeOff(lane: Lane, answer: unknown) {
+  close(lane.owed.shift()!, answer)
   sendNext(lane)
 }
 
@@ -129,7 +146,7 @@ function hybridResponse(path: string, envelope: unknown) {
   // Either of two equal questions may be answered first: the one that is out takes it, and the other is owed.
   const isStillOwed = lane.owed.length > 0
   if (lane.out) settle(lane, answer, isStillOwed)
-  if (isStillOwed) writeOff(lane)
+  if (isStillOwed) writeOff(lane, answer)
 }
 
 window.getNetwork = { hybridResponse }

@@ -24,8 +24,8 @@ it.each([
 
 it.each([
   ['queryJourneyByNo', queryJourneyByNo, null, ['服务器没有返回数据，请稍后重试']],
-  ['createJourney', createJourney, '', ['未能获取订单号，请先到订单列表确认是否已预订']],
-  ['bookHotel', bookHotel, { journeyNo: null }, ['未能获取订单号，请先到订单列表确认是否已预订']],
+  ['createJourney', createJourney, '', ['未能获取操作结果，请先到订单列表确认，避免重复操作']],
+  ['bookHotel', bookHotel, { journeyNo: null }, ['未能获取操作结果，请先到订单列表确认，避免重复操作']],
   ['trainRefundList', trainRefundList, { resultList: null }, []],
 ] as const)('ends the flow when %s lacks what it needs', async (operation, call, answer, told) => {
   host.answers[operation] = () => answer

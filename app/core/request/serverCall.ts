@@ -2,7 +2,7 @@
 import { FlowEnded, stopWithAlert } from '@/core/flow'
 import { withoutNulls, type WithNulls } from '@/core/records/nulls'
 import type { Page, Paged } from '@/core/records/paged'
-import { currentVisit } from '@/core/visit'
+import { currentVisit, withCleanUp } from '@/core/visit'
 import type { OperationName } from './operations'
 import { serviceApi } from './serviceApi'
 
@@ -68,12 +68,13 @@ interface Row<K extends Kind> {
 
 function row<K extends Kind>(read: (answer: unknown, whenMissing?: string) => unknown) {
   return ((operation: OperationName, { quiet, keepNulls, whenMissing }: Options = {}) =>
-    async (fields: unknown, hideLoading?: boolean) => {
+    (fields: unknown, hideLoading?: boolean) => {
       const visit = currentVisit()
-      const answer = await serviceApi[operation]({ requestObject: fields }, quiet && hideLoading)
-      // No alert over another page: the road has told what there was to tell.
-      if (visit.aborted && read === required && isMissing(answer)) throw new FlowEnded()
-      return read(keepNulls ? answer : withoutNulls(answer), whenMissing)
+      return withCleanUp(serviceApi[operation]({ requestObject: fields }, quiet && hideLoading), (answer) => {
+        // No alert over another page: the road has told what there was to tell.
+        if (visit.aborted && read === required && isMissing(answer)) throw new FlowEnded()
+        return read(keepNulls ? answer : withoutNulls(answer), whenMissing)
+      })
     }) as Row<K>
 }
 

@@ -105,7 +105,7 @@ it.each([
   expect(host.asked('queryPar')).toEqual(['A', 'A'])
 })
 
-it('gives up a request over HTTP after 60 s, so that its answer reaches no other', async () => {
+it('drops the answer of a request over HTTP that comes too late', async () => {
   useClientStore().COMMIT_CLIENT_INFO('H5')
   settings.serverBase = 'https://server/base/'
   vi.spyOn(console, 'error').mockImplementation(() => {})
@@ -121,7 +121,7 @@ it('gives up a request over HTTP after 60 s, so that its answer reaches no other
   await wait(61_000)
   expect(lost.error).toMatchObject({ envelope: { messageCode: 'NO_ANSWER' } })
   const next = ask('B')
-  await wait(6000)
+  await wait(7000)
   expect(next).toEqual({ result: 'own' })
 })
 

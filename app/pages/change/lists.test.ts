@@ -68,7 +68,7 @@ describe('the change list', () => {
     expect(asked(operation)).toMatchObject([{ journeyNoEq: 7, includeOrderByOthers: '1' }])
   })
 
-  it('waits for the change that the user has left, and does not offer its ticket again', async () => {
+  it('shows at once what there is, and again once the change that the user has left is through', async () => {
     startApp()
     await openListOf(samples.twoLevels)
     await tap(/票号/)
@@ -79,7 +79,7 @@ describe('the change list', () => {
     host.trouble('submitChgApply', { slow: 20_000 })
     await tap('送审')
     await goBack()
-    expect([route().name, asked('refundList').length]).toEqual(['AlertList', 1])
+    expect(text()).not.toContain('申请中')
     await wait(21_000)
     expect(text()).toContain('申请中')
   })

@@ -226,7 +226,7 @@ describe('a held change', () => {
   })
 
   it.each(['BIZ_BUSY', 'YEE_ERROR_901'])(
-    'still tells why it was not cancelled when the detail is back: %s',
+    'tells why it was not cancelled before it leads back to the detail: %s',
     async (code) => {
       startApp()
       host.trouble('cancelChange', { ...busy, code })
@@ -234,8 +234,9 @@ describe('a held change', () => {
       await tap('取消改签')
       await fill('必填', '不改了')
       await tap('取消改签')
-      expect(route().name).toBe('AlertTrainDetail')
       expect(dialog()).toBe('系统繁忙')
+      await tap('确认')
+      expect(route().name).toBe('AlertTrainDetail')
     },
   )
 

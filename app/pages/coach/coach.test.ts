@@ -209,7 +209,7 @@ describe('the order', () => {
     await agreeAndBook()
     await goBack()
     await wait(20_000)
-    expect(toasts()).toEqual(['订单已生成，请到订单列表查看'])
+    expect(toasts()).toEqual([expect.stringMatching(/^汽车票已预订，行程号\d+$/)])
     await goForward()
     expect(route().name).toBe('CoachList')
   })

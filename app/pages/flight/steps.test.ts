@@ -5,6 +5,7 @@ import {
   answerDialogs,
   answerOverHttp,
   asked,
+  dialog,
   dialogs,
   enterFlow,
   goBack,
@@ -22,7 +23,6 @@ import {
 } from '@host/testing'
 import { toBookingPassengers, useClientStore, useFlightStore, useLoginStore, usePsgStore } from '@/core'
 import type { FlightParams } from '@/core/records/flight'
-import { noJourneyNo } from '@/services/common'
 
 beforeEach(() => {
   vi.spyOn(window, 'requestAnimationFrame').mockImplementation((run) => Number(setTimeout(run, 16)))
@@ -176,19 +176,23 @@ describe('an order', () => {
     expect(route().name).toBe(page)
   })
 
-  it.each([
-    ['an old shell shows nothing', undefined, '预订成功'],
-    ['its answer is lost', { silent: true }, '未能获取操作结果，请先到订单列表确认，避免重复操作'],
-  ])('is told and sent once where %s', async (_, trouble, words) => {
+  it('is told and sent once where an old shell shows nothing', async () => {
     await fillForm()
     delete window.webkit!.messageHandlers!.pushToOrderFinish
-    host.trouble('createJourney', trouble)
     await tap('预 订')
-    await wait(70_000)
-    expect(dialogs().at(-1)).toBe(words)
+    expect(dialogs().at(-1)).toBe('预订成功')
     await tap('预 订')
-    await wait(70_000)
     expect(asked('createJourney')).toHaveLength(1)
+  })
+
+  it('whose answer is lost leads back to where flights are chosen', async () => {
+    await fillForm()
+    host.trouble('createJourney', { silent: true })
+    await tap('预 订')
+    await wait(61_000)
+    expect(dialog()).toBe('未能获取操作结果，请先到订单列表确认，避免重复操作')
+    await tap('确认')
+    expect(route().name).toBe('FlightList')
   })
 
   it('of two one-ways leaves neither leg to be booked again', async () => {
@@ -206,7 +210,10 @@ describe('an order', () => {
     await fillForm()
     host.answers.createJourney = () => ({})
     await tap('预 订')
-    expect([dialogs().at(-1), told('pushToOrderFinish')]).toEqual([noJourneyNo, []])
+    expect([dialogs().at(-1), told('pushToOrderFinish')]).toEqual([
+      '未能获取操作结果，请先到订单列表确认，避免重复操作',
+      [],
+    ])
   })
 })
 

@@ -108,10 +108,10 @@ describe('the back key', () => {
   })
 
   it.each([
-    [{}, '订单已生成，请到订单列表查看'],
-    [{ code: 'BIZ_BUSY', text: '房间已满' }, '房间已满'],
-    [{ empty: true }, '未能获取操作结果，请先到订单列表确认，避免重复操作'],
-  ])('during an order with %o tells %s, and no step forward offers it again', async (trouble, words) => {
+    [{}, '订单已生成，请到订单列表查看', 'HotelQuery'],
+    [{ code: 'BIZ_BUSY', text: '房间已满' }, '房间已满', 'HotelBook'],
+    [{ empty: true }, '未能获取操作结果，请先到订单列表确认，避免重复操作', 'HotelDetail'],
+  ])('during an order with %o tells %s, and a step forward leads to %s', async (trouble, words, page) => {
     await openForm()
     host.trouble('bookHotel', { slow: 9000, ...trouble })
     await tap('预订')
@@ -119,10 +119,8 @@ describe('the back key', () => {
     await goForward()
     await wait(9000)
     await goForward()
-    expect([route().name, toasts(), dialogs()]).toEqual(['HotelDetail', [words], []])
+    expect([route().name, toasts(), dialogs()]).toEqual([page, [words], []])
     expect(told('pushToOrderFinish')).toEqual([])
-    await chooseRoom()
-    expect(route().name).toBe('HotelBook')
   })
 
   it('after an order leads past its rooms and hotels to the query', async () => {
@@ -146,7 +144,7 @@ it('takes an order that is answered with an empty record for no order', async ()
   host.answers.bookHotel = () => ({ journeyNo: {} })
   await tap('预订')
   expect([dialogs(), told('pushToOrderFinish')]).toEqual([
-    ['未能获取订单号，请先到订单列表确认是否已预订'],
+    ['未能获取操作结果，请先到订单列表确认，避免重复操作'],
     [],
   ])
 })

@@ -98,7 +98,7 @@ describe('a payment whose page has gone', () => {
     ['公司账号代扣', 'directVPay', busy, '系统繁忙', true],
     ['企业支付', 'directPlatform', {}, '支付成功', false],
     ['企业支付', 'directPlatform', noOrder, '支付成功', false],
-    ['个人额度支付', 'directPlatform', noOrder, '操作未成功，请到订单详情查看', true],
+    ['个人额度支付', 'directPlatform', noOrder, '操作未成功', true],
     ['个人额度支付', 'directPlatform', {}, '支付尚未完成，请到订单详情继续支付', true],
     ['个人额度支付', 'directPlatform', { empty: true }, unknown, true],
     ['支付宝支付', 'directAliPayForApp', {}, '支付尚未完成，请到订单详情继续支付', true],

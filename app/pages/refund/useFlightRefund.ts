@@ -24,8 +24,6 @@ interface Refund {
 /** Which button was pressed; "b2g" where the airline's site refunds at once, whichever it was. */
 type Way = 'plain' | 'automatic' | 'b2g'
 
-const resultCode = (answer: unknown) => (typeof answer === 'object' ? '' : String(answer ?? ''))
-
 /**
  * A checked refund form on its way to the server: the last question, the approvers, the save and its result. `reload`
  * runs when the ticket may have changed. The page places `<ChooseApvPsg v-bind="approverPopup" />`.
@@ -51,10 +49,10 @@ export function useFlightRefund(reload: () => Promise<unknown>) {
   async function save(refund: Refund, isManual = false): Promise<unknown> {
     const approvers = await approversFor(refund)
     const request = saveRequest(refund.ticket, refund.estimate, refund.form, { isAutomatic, isManual })
-    const send = () => applyTktSave({ ...request, ...approvers }).then(resultCode)
-    const result = await decideOn(refund.ticket, send, { isRefused: (code) => code === '0' })
+    const application = applyTktSave({ ...request, ...approvers })
+    const result = String(await decideOn(refund.ticket, application, (code) => String(code) === '0'))
     if (result === '0') return afterFailure(refund)
-    // The application is saved, or may be, however its message is closed.
+    // The application is saved, however its message is closed.
     await stillOnPage(tellResult(result, approvers?.approvalUrgency === '0')).finally(reload)
   }
 
@@ -73,7 +71,6 @@ export function useFlightRefund(reload: () => Promise<unknown>) {
   }
 
   async function tellResult(result: string, waitsForApproval: boolean) {
-    if (!result) return Dialog.alert('未能获取退票结果，请先确认客票状态')
     if (waitsForApproval) await Dialog.alert('您的退票申请已送审成功')
     if (result === '1') Toast(t(isAutomatic ? 'autoRefundSuccessTips' : 'autoSucessed'))
     if (result === '2' && !waitsForApproval) await Dialog.alert(t('manualSucessed'))

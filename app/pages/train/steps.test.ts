@@ -25,7 +25,7 @@ import {
   wait,
 } from '@host/testing'
 import { decideOn } from '@/services/rules/refund/decide'
-import { useJourneyStore, usePsgStore, useRefundStore, useTrainStore } from '@/core'
+import { stillOnPage, useJourneyStore, usePsgStore, useRefundStore, useTrainStore } from '@/core'
 
 const traveller = () =>
   aPassenger({
@@ -171,7 +171,7 @@ describe('what is finished is not offered again', () => {
   it('the reason of a change', async () => {
     startApp()
     useRefundStore().updateAlertTrainItemVO(ticket())
-    await decideOn(useRefundStore().alertJourneyVO, async () => {})
+    await decideOn(useRefundStore().alertJourneyVO, stillOnPage(Promise.resolve()))
     await openPage({ name: 'AlertTrainSubmit' })
     expect(route().name).not.toBe('AlertTrainSubmit')
   })

@@ -40,6 +40,8 @@ export interface PayPage {
   showsAll?: boolean
   /** The order detail that follows. */
   detail: 'OrderDetail' | 'OrderDetail-s'
+  /** The journey doesn't show whether this has been paid, so the pages remember what may have been. */
+  isUnseen?: boolean
   /** Goes on to the detail when a platform has taken the money at once. */
   leavesWhenPaid?: boolean
   /** Hands platform addresses to the shell too. */
@@ -117,6 +119,7 @@ export const payPages = {
     body: (journeyNo, amount) => `Velmora平台（${journeyNo}）支付补款票款：¥${amount}`,
     send: repayTrain,
     sparesRecord: true,
+    isUnseen: true,
     detail: 'OrderDetail',
     opensAllInShell: true,
   },

@@ -125,7 +125,7 @@ it.each<[PayPageName, string, object | null, left: boolean, paid: boolean, alert
   ['OrderPay', '8', {}, false, true, 1],
   ['OrderPay', '8', null, false, false, 1],
   ['OrderPay', '8', { alipayReqUrl: 'javascript:steal()' }, false, false, 1],
-  ['OrderPay', '8', noOrder, false, false, 0],
+  ['OrderPay', '8', noOrder, false, false, 1],
   ['OrderPay', 'e', { alipayReqUrl: 'https://pay.example' }, false, true, 1],
   ['OrderPay', 'e', noOrder, false, true, 1],
   ['OrderPayS', 'e', noOrder, false, true, 1],

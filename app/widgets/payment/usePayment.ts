@@ -15,13 +15,12 @@ import {
 } from '@/core'
 import { isPrivate } from '@/core/records/booking'
 import { isInternational, type JourneyVO } from '@/core/records/journey'
-import { paidByCompanyCode } from '@/core/request/decisions'
-import { failedWith } from '@/core/request/failure'
+import { isRefusal } from '@/core/request/failure'
 import { beginVisit, currentVisit } from '@/core/visit'
 import { isWebAddress } from '@/data'
 import { Dialog, Toast } from '@/lib'
 import { queryOnlinePayment, type PaymentConfig } from '@/services/orgConfig'
-import { checkBeforePay, type PayAddress, type PayRequest } from '@/services/pay'
+import { checkBeforePay, type PayAddress } from '@/services/pay'
 import { confirmTicketing } from '@/services/rules/order/submission'
 import { offeredMethods, platformsFirst, type PayMethod } from './methods'
 import { isInBrowser, noPayPage, payPages, type Check, type PayPage, type PayPageName } from './pages'
@@ -90,31 +89,33 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
     const isOnAccount = method.code === '7'
     const { request, keep } = await writeRequest(pageName, bill, method.code)
     if (!(isOnAccount && page.sparesRecord)) await keep()
-    const reply = await withCleanUp(() => send(method, request, bill))
+    const reply = await withCleanUp(
+      page.send(method, request),
+      (answer) => {
+        if (isTaken(answer, method)) notePaid(bill)
+        return answer
+      },
+      (failure) => {
+        if (page.isUnseen && !isRefusal(failure)) notePaid(bill)
+        throw failure
+      },
+    )
 
     if (!isPaid.value) return follow(reply, method)
     if (!isOnAccount) await Dialog.alert('支付成功')
     if (isOnAccount || page.leavesWhenPaid) await openOrder(journey)
   }
 
-  /** Notes a bill whose money has been taken at once. */
-  async function send(method: PayMethod, request: PayRequest, bill: Bill) {
-    const { code, purse } = method
-    const reply = await page.send(method, request).catch((failure: unknown): PayAddress => {
-      const isPaidByCompany = code === 'e' && failedWith(failure, paidByCompanyCode)
-      if (!isPaidByCompany) throw failure
-      return {}
-    })
-    if (code === '7' || (purse && reply && (code === 'e' || !reply.alipayReqUrl))) {
-      order.paidBills.push(billKey(bill))
-      void dropPayPwd(request.journeyNo)
-    }
-    return reply
+  /** The money has been taken at once. */
+  const isTaken = (reply: PayAddress | undefined, { code, purse }: PayMethod) =>
+    code === '7' || (purse && (code === 'e' || !reply?.alipayReqUrl))
+
+  function notePaid(bill: Bill) {
+    order.paidBills.push(billKey(bill))
+    void dropPayPwd(bill.journey.journeyNo)
   }
 
-  async function follow(reply: PayAddress | undefined, { code, purse }: PayMethod) {
-    // A platform may have taken the money, and only the order can tell.
-    if (purse && !reply) return stopWithAlert('未能获取支付结果，请先到订单详情确认是否已支付')
+  async function follow(reply: PayAddress | undefined, { code }: PayMethod) {
     const alipayReqUrl = reply?.alipayReqUrl
     if (!alipayReqUrl) return stopWithAlert(noPayPage)
     if (!isInBrowser() && (code === '1' || page.opensAllInShell)) return hybridAliPayForApp(alipayReqUrl)

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { useOnce } from '@/core'
+import { wantsSmsCheck } from '@/core/request/decisions'
 import { failedWith } from '@/core/request/failure'
-import { wantsSmsCheck } from '@/services/rules/refund/decide'
 
 /**
  * `useOnce` for a flow that the railway may refuse until the user's 12306 account is verified. Then the page's

@@ -8,10 +8,7 @@ const askPassword = (title: string, placeholder: string) =>
   Dialog.prompt({ title, placeholder, type: 'password' })
 
 const send = (change: PayPwdChange, outcome: UserVO) =>
-  withCleanUp(async () => {
-    await changePayPwd(change)
-    commitUser(outcome)
-  })
+  withCleanUp(changePayPwd(change), () => commitUser(outcome))
 
 const switchedOn = { isPayPwd: '1', isHasPayPwd: '1' }
 

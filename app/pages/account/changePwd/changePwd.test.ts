@@ -14,6 +14,12 @@ it.each([
   expect(passwordFaults({ oldPwd: 'old', newPwd, reNewPwd }, 'zhang8wei')).toEqual(faults),
 )
 
+async function fillForm() {
+  await fill('旧密码', 'velmora')
+  await fill('新密码', 'tra1n9xq')
+  await fill('密码确认', 'tra1n9xq')
+}
+
 it('names all faults at once, and tells the shell only of a change that the server confirms', async () => {
   // The HarmonyOS shell sends no requests, so the pages ask the server themselves.
   await openPage('/person/changePwd', { client: 'harmony' })
@@ -21,14 +27,13 @@ it('names all faults at once, and tells the shell only of a change that the serv
   await tap('确认修改')
   expect(toasts()).toEqual([`旧密码不能为空新密码不能为空密码确认不能为空${weak}`])
 
-  await fill('旧密码', 'velmora')
-  await fill('新密码', 'tra1n9xq')
-  await fill('密码确认', 'tra1n9xq')
+  await fillForm()
   host.trouble('changePwd', { empty: true })
   await tap('确认修改')
-  expect(dialog()).toBe('未能获取修改结果，请重新登录确认')
+  expect(dialog()).toBe('未能获取操作结果，请先到登录页确认，避免重复操作')
   await tap('确认')
 
+  await fillForm()
   host.trouble('changePwd')
   host.answers.changePwd = () => ({})
   await tap('确认修改')

@@ -45,9 +45,8 @@ export async function savePerson({ employeeNo, email, loginMobile }: PersonForm,
   ])
   if (mobile && parInfo?.mobile) await confirmOtherMobile(mobile)
 
-  const isHandedOver = await withCleanUp(async () => {
-    const parCertVOs = entry && [entry]
-    const [newCertId] = await updateParForH5({ parId, employeeNo, email, mobile, parCertVOs })
+  const saved = updateParForH5({ parId, employeeNo, email, mobile, parCertVOs: entry && [entry] })
+  const isHandedOver = await withCleanUp(saved, ([newCertId]) => {
     if (mobile) commitUser({ loginMobile: mobile })
     commitPerson({ employeeNo, email, certCardVOAPPs: entry ? certsWith(entry, newCertId) : storedCerts() })
     try {

@@ -92,20 +92,21 @@ it.each([
   expect(app.dialogs().join()).not.toContain('您已通过')
 })
 
-it.each(['queryJourDetailWithApvHisByNo', 'approvalPass'] as const)(
-  'can pass again after %s was never answered',
-  async (operation) => {
-    await open(toApprove.car)
-    app.host.trouble(operation, { silent: true })
-    await app.decideAsApprover('通过')
-    await app.wait(61_000)
-    expect(app.dialog()).not.toContain('您已通过')
-    await app.tap('确认')
-    app.host.trouble(operation)
-    await app.decideAsApprover('通过')
-    expect(app.dialog()).toBe(`您已通过${toApprove.car}的行程`)
-  },
-)
+it.each([
+  ['queryJourDetailWithApvHisByNo', 61_000],
+  // Until then an equal pass waits for the answer to the first.
+  ['approvalPass', 122_000],
+] as const)('can pass again once the answer to %s is given up', async (operation, patience) => {
+  await open(toApprove.car)
+  app.host.trouble(operation, { silent: true })
+  await app.decideAsApprover('通过')
+  await app.wait(patience)
+  expect(app.dialog()).not.toContain('您已通过')
+  await app.tap('确认')
+  app.host.trouble(operation)
+  await app.decideAsApprover('通过')
+  expect(app.dialog()).toBe(`您已通过${toApprove.car}的行程`)
+})
 
 it("decides by a token alone, under its company's rule, and changes in place", async () => {
   const token = tokens.toDecide

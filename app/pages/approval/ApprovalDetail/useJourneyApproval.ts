@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { stillOnPage, stopAtFault, useLoginStore, useOnce, whenDecided } from '@/core'
+import { stillOnPage, stopAtFault, useLoginStore, useOnce } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Approver, ApvRule } from '@/core/records/person'
 import type { CorpPref } from '@/core/records/user'
@@ -49,7 +49,6 @@ export function useJourneyApproval(visit: Visit, chooseApprover: ChooseApprover)
 
   const { load, failed } = useLoad(async () => {
     await stillOnPage(tablesReady)
-    await whenDecided()
     loaded.value = await fetchAll()
     isDecided.value = false
   })

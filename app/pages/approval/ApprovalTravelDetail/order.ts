@@ -1,4 +1,4 @@
-import { useLoginStore, whenDecided } from '@/core'
+import { useLoginStore } from '@/core'
 import type { ApvRule } from '@/core/records/person'
 import type { TravelPlan } from '@/core/records/travelPlan'
 import { travelApvPass, travelApvReject, type LoadedTravelOrder } from '@/services/bizTripSlip'
@@ -9,7 +9,6 @@ import type { Fact } from '@/services/rules/order/detail/common'
 import { approversAbove, askReason, whole, type ChooseApprover, type Decision } from '../deciding/decisions'
 
 export async function loadForApproval(slipId: string) {
-  await whenDecided()
   const order = await travelQueryBySlipId(slipId)
   return { order, rule: await loadTravelRule(order), history: await loadTravelHistory(order) }
 }

@@ -1,5 +1,5 @@
 import { computed, onMounted, ref, shallowRef, watchEffect } from 'vue'
-import { router, stopWithAlert, useRoute, useTravelStore, whenDecided, withCleanUp } from '@/core'
+import { router, stopWithAlert, useRoute, useTravelStore, whenOutdated, withCleanUp } from '@/core'
 import type { ApvRule, Id } from '@/core/records/person'
 import { blankPlan } from '@/core/records/travelPlan'
 import { Dialog } from '@/lib'
@@ -44,6 +44,9 @@ export function useTravelOrder() {
     if (isEdit.value && !store.travelList.length) store.saveTravelList([blankPlan()])
   })
 
+  // Without its number, only the list can show it.
+  if (!slipId) whenOutdated(() => void router.replace({ name: 'TravelorderList' }))
+
   onMounted(async () => {
     if (slipId) await travelJourenyQuery()
     else store.travelSlipId = null
@@ -62,7 +65,6 @@ export function useTravelOrder() {
   }
 
   async function loadOrder() {
-    await whenDecided()
     const loaded = await travelQueryBySlipId(slipId!)
     order.value = loaded
     // Back from the travellers or the cost centre, the store holds the edits.
@@ -86,14 +88,14 @@ export function useTravelOrder() {
   }
 
   /** Plans that stayed in the store would be offered as a new order again. */
-  const create = (draft: ReturnType<typeof setTravelSaveParams>) =>
-    withCleanUp(async () => {
-      const plans = store.travelList
-      const created = await travelOrderSave(draft)
+  function create(draft: ReturnType<typeof setTravelSaveParams>) {
+    const plans = store.travelList
+    return withCleanUp(travelOrderSave(draft), (created) => {
       progress.value = 'loading'
       if (store.travelList === plans) store.clearTravelDetail()
       return created
     })
+  }
 
   async function saveTravel() {
     const { travelMatter, travelList } = store

@@ -1,5 +1,5 @@
 /** An application that exists: loading it, and what can be done with it. */
-import { router, stopWithAlert, toastAtFault } from '@/core'
+import { router, stopWithAlert, toastAtFault, withCleanUp } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { Id } from '@/core/records/person'
 import { Dialog, Toast } from '@/lib'
@@ -27,9 +27,18 @@ export function awaitApplication(visit: Visit, tktId: Id | null | undefined, sta
   visit.awaited = { tktId, state }
 }
 
-/** A decision on the application that is shown. The visit learns of it also on a side trip. */
-const decide = (visit: Visit, send: () => Promise<unknown>, tktId: Id | null | undefined, state: string) =>
-  decideOn(visit.ticket, () => send().then(() => awaitApplication(visit, tktId, state)))
+/** A decision on the ticket of the visit, which learns of it also on a side trip. Gives the state that it has led to. */
+export const decide = <Answer>(
+  visit: Visit,
+  call: Promise<Answer>,
+  tktId: Id | null | undefined,
+  stateAfter: (answer: Answer) => string,
+) =>
+  withCleanUp(decideOn(visit.ticket, call), (answer) => {
+    const state = stateAfter(answer)
+    awaitApplication(visit, tktId, state)
+    return state
+  })
 
 export async function applyCancelAlert(visit: Visit) {
   const placeholder = t('cancelRescheduleReason')
@@ -37,9 +46,9 @@ export async function applyCancelAlert(visit: Visit) {
   toastAtFault([[!applyCancelBCDesc, placeholder]])
   await decide(
     visit,
-    () => cancleChgApply({ ...visit.record, applyCancelBCDesc }),
+    cancleChgApply({ ...visit.record, applyCancelBCDesc }),
     ticketIdOf(visit.ticket),
-    '5',
+    () => '5',
   )
   Toast(t('ticketCancelChangeSuccess'))
   await loadAwaited(visit)
@@ -67,9 +76,9 @@ export async function marlundAutoChange(visit: Visit) {
   const { tktID: tktId, bcApplyInfo } = application
   await decide(
     visit,
-    () => autoReIssueBSPTicketForNormalUser({ tktId, applyId: bcApplyInfo?.id }),
+    autoReIssueBSPTicketForNormalUser({ tktId, applyId: bcApplyInfo?.id }),
     tktId,
-    '6',
+    () => '6',
   )
   await loadAwaited(visit)
 }

@@ -1,24 +1,20 @@
 import { onMounted } from 'vue'
-import { queryApvRuleRefund, stillOnPage, stopWithAlert, useI18n, useRouter } from '@/core'
+import { queryApvRuleRefund, stillOnPage, useI18n, useRouter } from '@/core'
 import { isBusiness } from '@/core/records/booking'
 import type { ChangeFare, Ticket } from '@/core/records/ticket'
 import { isRestrictedUser } from '@/core/records/user'
+import { wantsAgent } from '@/core/request/decisions'
 import { failedWith } from '@/core/request/failure'
-import { beginVisit } from '@/core/visit'
 import { Dialog } from '@/lib'
 import { submitB2GChgApply, submitChgApply, supAmountForSubmitFlightChgApply } from '@/services/bctkt'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
-import { decideOn } from '@/services/rules/refund/decide'
 import { approvalRuleQuery, demandsApproval, hasApprovalRule } from '@/services/rules/refund/flightRefund'
 import { currentSegments } from '@/services/rules/refund/tickets'
 import { useApproverChoice } from '@/widgets/refund/approval/useApproverChoice'
 import { keptAnswer } from '@/core/keptAnswer'
 import { checkApplication, forAgent, prepareAlertData, type Application } from './application'
-import { awaitApplication, loadAwaited } from './detail'
+import { decide, loadAwaited } from './detail'
 import type { Visit } from './visit'
-
-const refusedByAirline = 'TMP_B2G_NOT_CHECK_ERROR'
-const unknownResult = '未能获取改签结果，请先到改签列表确认，避免重复操作'
 
 /** The rule by which the change has to be approved, if it has to. */
 async function findApprovalRule(ticket: Ticket) {
@@ -47,28 +43,22 @@ export function useSubmission(visit: Visit) {
     const approvers = rule && (await chooseApprovers(visit.ticket, rule))
     const application = forAgent({ ...prepared, ...approvers }, visit, fare)
     if (isRestrictedUser()) await confirmOwnShare(await supAmountForSubmitFlightChgApply(application))
-    await decideOn(visit.ticket, async () => {
-      if (await submitChgApply(application)) awaitApplication(visit, application.tktID, '4')
-    })
-    // As after a lost answer: made anew, the form turns the user back.
-    if (visit.isCanAlert) await stillOnPage(stopWithAlert(unknownResult)).finally(beginVisit)
+    await decide(visit, submitChgApply(application), application.tktID, () => '4')
     const waits = approvers?.approvalUrgency === '0'
     await showAccepted(waits ? Dialog.alert('您的改签申请已送审成功') : undefined)
   }
 
   async function sendToAirline(application: Application) {
     await Dialog.confirm(t('b2gRescheduledTips'))
-    async function send() {
-      const isUnpaid = (await submitB2GChgApply(application))?.returnCode === '2'
-      awaitApplication(visit, application.tktID, isUnpaid ? '9' : '6')
-      return isUnpaid
-    }
-    const isUnpaid = await decideOn(visit.ticket, send, { handles: refusedByAirline })
-    await showAccepted(isUnpaid ? Dialog.choose(t('rescheduledB2GSucceedTips')) : undefined)
+    const sent = submitB2GChgApply(application)
+    const state = await decide(visit, sent, application.tktID, (answer) =>
+      answer?.returnCode === '2' ? '9' : '6',
+    )
+    await showAccepted(state === '9' ? Dialog.choose(t('rescheduledB2GSucceedTips')) : undefined)
   }
 
   async function offerAgent(failure: unknown) {
-    if (!failedWith(failure, refusedByAirline)) throw failure
+    if (!failedWith(failure, wantsAgent)) throw failure
     const message = failure.envelope.messageDescription
     if (await Dialog.choose({ message, confirmText: '转人工处理', cancelText: '重新改签' }))
       return router.back()

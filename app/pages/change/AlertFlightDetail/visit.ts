@@ -7,7 +7,7 @@ import type { ChangeSearch } from '@/core/records/ticket'
 import { isRestrictedUser } from '@/core/records/user'
 import type { ChangeDetail } from '@/services/bctkt'
 import { usePickedPictures } from '@/widgets/common/pictures/usePickedPictures'
-import { keptOnSideTrips } from '@/widgets/refund/keptOnSideTrips'
+import { keptForReturn } from '@/widgets/common/keptForReturn'
 import { useMaskedPhone } from '@/widgets/refund/useMaskedPhone'
 
 /** The segments that the new flight is for. */
@@ -44,7 +44,7 @@ function createVisit() {
 
 export type Visit = ReturnType<typeof createVisit>
 
-export const { use: useVisit, isKept: isBackFromSideTrip } = keptOnSideTrips(
+export const { use: useVisit, isKept: isBackFromSideTrip } = keptForReturn(
   ['ApvOrderList', 'YouXuanDetail'],
   () => [useRefundStore().alertBctktVO, useRefundStore().newTktVO],
   createVisit,

@@ -54,5 +54,5 @@ export async function confirmAtOnce(
   application?: Application,
 ) {
   await Dialog.confirm(question(order, passengers, application))
-  await decideOn(order, () => submitConfirmChg(heldChange(order, passengers)))
+  await decideOn(order, submitConfirmChg(heldChange(order, passengers)))
 }

@@ -1,5 +1,6 @@
-import { FlowEnded } from '@/core'
 import { isRestrictedUser } from '@/core/records/user'
+import { isFareGone, isMemberWrong } from '@/core/request/decisions'
+import { failedWith } from '@/core/request/failure'
 import { Dialog } from '@/lib'
 import { createCombinationJourney, createJourney, suppAmountForCreateJourney } from '@/services/journey'
 import type { CombinedFlightOrder, FlightOrder } from '@/services/orders'
@@ -28,15 +29,9 @@ async function confirmSupplement({ params, userVO }: Booking, order: FlightOrder
 const create = (order: FlightOrder | CombinedFlightOrder) =>
   'multiOd' in order ? createCombinationJourney(order) : createJourney(order)
 
-/** What the user is told of the codes on which nobody else speaks; without a text here, the server's own. */
-const failureTexts: Record<string, string | undefined> = {
-  BIZ_JOUR_CREATE_CHECKPRICEANDCABIN_FAIL: '航班可能有变, 请您重新查询！',
-  BIZ_JOUR_CQH_CREATE_ORDER_ERROR: '会员信息有误，请重新确认会员信息后再次提交或者选择其他舱位',
-  BIZ_GPACCOUNT_CONFIG_NOT_EXISTS: undefined,
-}
-
 async function explainFailure(failure: unknown): Promise<never> {
-  const { messageCode = '', messageDescription } = failure instanceof FlowEnded ? failure.envelope : {}
-  if (messageCode in failureTexts) await Dialog.alert(failureTexts[messageCode] ?? messageDescription)
+  if (failedWith(failure, isFareGone)) await Dialog.alert('航班可能有变, 请您重新查询！')
+  if (failedWith(failure, isMemberWrong))
+    await Dialog.alert('会员信息有误，请重新确认会员信息后再次提交或者选择其他舱位')
   throw failure
 }

@@ -1,3 +1,4 @@
+import { withCleanUp } from '@/core'
 import { isPrivateBooking } from '@/core/records/booking'
 import { Dialog } from '@/lib'
 import { bookHotel } from '@/services/journey'
@@ -44,10 +45,11 @@ export async function submitHotelOrder(booking: Booking, { paymentMode, question
   const order = buildHotelOrderRequest(booking, paymentMode)
   if (question) await Dialog.confirm(question)
   const { params, plan } = booking
-  await placeOrder(plan, async () => {
-    const { journeyNo } = await bookHotel(order)
-    params.isDraft = true
-    delete params.guaranteeInfo
-    return journeyNo
-  })
+  await placeOrder(plan, () =>
+    withCleanUp(bookHotel(order), ({ journeyNo }) => {
+      params.isDraft = true
+      delete params.guaranteeInfo
+      return journeyNo
+    }),
+  )
 }

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { useLatest, useLoginStore, useOnce, useOrderStore, whenDecided } from '@/core'
+import { useLatest, useLoginStore, useOnce, useOrderStore } from '@/core'
 import { isBookedByOthers, isDomestic, isSoldByAirline, type JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { isRestrictedUser } from '@/core/records/user'
@@ -58,7 +58,6 @@ export function useOrderDetail({ id, orderByOthers, isFromApprovalDetail }: Visi
       : queryJourDetailWithApvHisByNo
     failed.value = false
     operatBtnArray.value = []
-    await whenDecided()
     try {
       const [record, payConfig] = await Promise.all([
         query(id, true),

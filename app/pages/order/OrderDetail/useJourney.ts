@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { router, useLatest, useLoginStore, whenDecided, withParams } from '@/core'
+import { router, useLatest, useLoginStore, withParams } from '@/core'
 import { isBookedByOthers, isTemporary, type JourneyPassenger, type JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { unique } from '@/data'
@@ -89,7 +89,6 @@ export function useJourney(visit: VisitParams) {
       : queryJourDetailWithApvHisByNo
     failed.value = false
     buttons.value = []
-    await whenDecided()
     const [record] = await Promise.all([query(journeyNo), loadPayConfig()]).catch((failure: unknown) => {
       if (isNewest()) {
         failed.value = true

@@ -57,14 +57,21 @@ it('offers no payment without an amount', async () => {
   expect(app.route().path).toBe(app.outside)
 })
 
-it("calls a platform's empty answer neither paid nor failed", async () => {
-  const host = app.startApp()
-  findJourney(host.world, journeyNo).bookType = '1'
-  host.trouble('trainPay', { empty: true })
-  await open({ repayAmount: 5 })
-  await pay('企业支付')
-  expect(app.dialogs()).toEqual(['未能获取支付结果，请先到订单详情确认是否已支付'])
-})
+it.each([{ empty: true }, { silent: true }])(
+  'takes no second payment after %j, and says where to look',
+  async (trouble) => {
+    const host = app.startApp()
+    findJourney(host.world, journeyNo).bookType = '1'
+    host.trouble('trainPay', trouble)
+    await open({ repayAmount: 5 })
+    await pay('企业支付')
+    await app.wait(61_000)
+    expect(app.dialogs()).toEqual(['未能获取操作结果，请先到改签列表确认，避免重复操作'])
+    await app.tap('确认')
+    expect(app.controls()).not.toContain('确认并支付')
+    expect(app.text()).toContain('请到改签列表')
+  },
+)
 
 it("adds what the company's account has paid to the journey's payments", async () => {
   await open({ repayAmount: 5 })

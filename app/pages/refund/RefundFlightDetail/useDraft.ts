@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { useRefundStore } from '@/core'
 import { usePickedPictures } from '@/widgets/common/pictures/usePickedPictures'
-import { keptOnSideTrips } from '@/widgets/refund/keptOnSideTrips'
+import { keptForReturn } from '@/widgets/common/keptForReturn'
 import { reasons } from './rows'
 
 function createDraft() {
@@ -21,7 +21,7 @@ function createDraft() {
 export type Draft = ReturnType<typeof createDraft>
 
 /** What the user has entered for the stored ticket. */
-export const { use: useDraft } = keptOnSideTrips(
+export const { use: useDraft } = keptForReturn(
   ['CheckPicturn', 'YouXuanDetail'],
   () => [useRefundStore().refundTicketVO],
   createDraft,

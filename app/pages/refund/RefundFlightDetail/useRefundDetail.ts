@@ -118,7 +118,7 @@ export function useRefundDetail() {
   async function cancel() {
     const reason = await askCancelReason()
     const request = cancelRequest(ticket.value, record.value ?? estimate.value, 'contactPhone', reason)
-    await decideOn(ticket.value, () => applyTktCancel(request))
+    await decideOn(ticket.value, applyTktCancel(request))
     await reload()
   }
 

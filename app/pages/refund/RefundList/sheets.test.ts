@@ -166,7 +166,7 @@ describe('applying for a flight refund', () => {
     host.answers.applyTktSave = () => result
     const loads = asked('refundList').length
     await tap('申请退票')
-    expect(dialogs()).toEqual(['未能获取退票结果，请先确认客票状态'])
+    expect(dialogs()).toEqual(['未能获取操作结果，请先到退票列表确认，避免重复操作'])
     expect(asked('refundList').length).toBeGreaterThan(loads)
   })
 

@@ -139,19 +139,19 @@ it.each([
   expect(dialog()).toBeFalsy()
 })
 
-it.each([
-  [{ empty: true }, '未能获取订单号'],
-  [{ silent: true }, '未能获取操作结果'],
-])('does not offer to submit again what may have been ordered: %j', async (trouble, word) => {
-  choose()
-  await open()
-  host.trouble('createCarItem', trouble)
-  answerDialogs()
-  await tap('预 订')
-  await wait(70_000)
-  expect(dialogs().at(-1)).toContain(word)
-  expect(asked('createCarItem')).toHaveLength(1)
-})
+it.each([{ empty: true }, { silent: true }])(
+  'does not submit again what may be ordered: %j',
+  async (trouble) => {
+    choose()
+    await open()
+    host.trouble('createCarItem', trouble)
+    answerDialogs()
+    await tap('预 订')
+    await wait(70_000)
+    expect(dialogs().at(-1)).toContain('未能获取操作结果')
+    expect(asked('createCarItem')).toHaveLength(1)
+  },
+)
 
 it('does not offer a car again that was ordered after its form was left', async () => {
   choose()

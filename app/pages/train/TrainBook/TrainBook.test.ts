@@ -281,8 +281,8 @@ it('invites no second try after a time-out', async () => {
   await tap('预 订')
   await wait(70_000)
   expect(dialog()).toBe('未能获取操作结果，请先到订单列表确认，避免重复操作')
-  for (const name of ['确认', '预 订']) await tap(name)
-  expect(asked('createTrainItem')).toHaveLength(1)
+  await tap('确认')
+  expect(controls()).not.toContain('预 订')
 })
 
 it('is not offered again while its order is out', async () => {

@@ -1,5 +1,6 @@
 import { h } from 'vue'
 import { isRestrictedUser } from '@/core/records/user'
+import { wantsNewLink } from '@/core/request/decisions'
 import { failedWith } from '@/core/request/failure'
 import { Dialog } from '@/lib'
 import { createTrainItem, createTrainTransferItem, suppAmountForCreateTrainItem } from '@/services/journey'
@@ -24,7 +25,7 @@ export async function submitTrainOrder(booking: Booking) {
 }
 
 async function offerRelink(failure: unknown, { params }: Booking): Promise<never> {
-  if (failedWith(failure, 'BIZ_PURCHASEACCOUNT_BUILDERROR_NEW')) {
+  if (failedWith(failure, wantsNewLink)) {
     await Dialog.confirm({
       content: h(RelinkReasons, { text: failure.envelope.messageDescription ?? '' }),
       className: 'custom-dialog',

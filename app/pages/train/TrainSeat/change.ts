@@ -3,7 +3,7 @@ import type { Train, TrainSeat } from '@/core/records/train'
 import { isRestrictedUser } from '@/core/records/user'
 import { Dialog } from '@/lib'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
-import { decideOn, wantsSmsCheck } from '@/services/rules/refund/decide'
+import { decideOn } from '@/services/rules/refund/decide'
 import {
   supAmountForSubmitTrainChgApply,
   trainSubmitChgApply,
@@ -36,7 +36,7 @@ export async function submitChange(train: Train, seat: TrainSeat) {
   const request = buildChangeRequest(train, seat)
   if (isRestrictedUser()) await confirmOwnShare(await supAmountForSubmitTrainChgApply(request))
   const change = useRefundStore().alertJourneyVO
-  await decideOn(change, () => trainSubmitChgApply(request), { handles: wantsSmsCheck })
+  await decideOn(change, trainSubmitChgApply(request))
   await Dialog.alert('改签申请已提交')
   // That page reads this key as plain text.
   await router.replace({ name: 'AlertTrainDetail', query: { routeParams: 'exchangeSuccess' } })

@@ -50,18 +50,16 @@ export async function saveTempTraveller(form: TravellerForm, cert: CertCard) {
     seqId,
     tempPsgCertPOs: [certificate],
   }
-  await withCleanUp(async () => {
-    await (seqId ? updateTempPsg : saveTempPsg)({
-      account: userId,
-      corpCode,
-      ...details,
-      ...(isGovernment() && {
-        businessCardBank: form.businessCardBank,
-        version4App: seqId ? '1' : undefined,
-      }),
-    })
-    correctChosen(details)
+  const saved = (seqId ? updateTempPsg : saveTempPsg)({
+    account: userId,
+    corpCode,
+    ...details,
+    ...(isGovernment() && {
+      businessCardBank: form.businessCardBank,
+      version4App: seqId ? '1' : undefined,
+    }),
   })
+  await withCleanUp(saved, () => correctChosen(details))
 }
 
 /** Who is chosen already travels with the corrected data. */

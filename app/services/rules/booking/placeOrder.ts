@@ -1,6 +1,6 @@
-import { currentVisit, hybridOrderFinish, stopWithAlert } from '@/core'
+import { currentVisit, hybridOrderFinish, stopWithAlert, withCleanUp } from '@/core'
 import type { Id } from '@/core/records/person'
-import { mayBeDone } from '@/core/request/failure'
+import { isRefusal } from '@/core/request/failure'
 import { Dialog } from '@/lib'
 
 /**
@@ -15,10 +15,14 @@ export async function placeOrder(
   if (choice.isOrdered) await stopWithAlert('订单已发出，请先到订单列表确认，避免重复操作')
   const visit = currentVisit()
   choice.isOrdered = true
-  const journeyNo = await create().catch((failure: unknown) => {
-    choice.isOrdered = mayBeDone(failure)
-    throw failure
-  })
+  const journeyNo = await withCleanUp(
+    create(),
+    (ordered) => ordered,
+    (failure) => {
+      choice.isOrdered = !isRefusal(failure)
+      throw failure
+    },
+  )
   await handOver(journeyNo)
   // Nobody has shown the order: an old shell can't, and the pages have no end of their own for a coach.
   if (!visit.aborted) await Dialog.alert('预订成功')

@@ -1,4 +1,4 @@
-import { FlowEnded, router, whenDecided, withParams } from '@/core'
+import { FlowEnded, router, withParams } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { Toast } from '@/lib'
@@ -13,7 +13,6 @@ export async function loadForStep(
   isOpen: (journey: JourneyVO) => boolean,
   hideLoading?: boolean,
 ) {
-  await whenDecided()
   const journey = await queryJourDetailWithApvHisByNo(journeyNo, hideLoading)
   if (isOpen(journey)) return journey
   Toast('订单状态已更新')

@@ -18,7 +18,7 @@ export async function withdrawFromApproval(
   const apvComm = await Dialog.prompt({ title: '撤回送审', placeholder: request, type })
   toastAtFault([[!apvComm.trim(), request]])
   const { tktId, applyId } = await required(latest)
-  await decideOn(ticket, () => bckApprovalBack({ tktId, applyId, apvComm }))
+  await decideOn(ticket, bckApprovalBack({ tktId, applyId, apvComm }))
 }
 
 export async function askCancelReason() {

@@ -1,10 +1,12 @@
 import { stopAtFault } from '@/core/flow'
 import { i18n } from '@/core/i18n'
 import type { TrainOrder, TrainPassenger } from '@/core/records/ticket'
+import { wantsSmsCheck } from '@/core/request/decisions'
+import { tellSilentRefusal } from '@/core/request/failure'
 import { useRefundStore } from '@/core/stores/booking'
 import { trainRefundTicket } from '@/services/train'
 import { checkTrainTimeValid } from '../train/hours'
-import { decideOn, tellUnless, wantsSmsCheck } from './decide'
+import { decideOn } from './decide'
 
 interface TrainRefundForm {
   applyBCDesc: string
@@ -26,7 +28,7 @@ export async function submitTrainRefund(
     [!phoneNo, t('phoneCannotBeNullTip')],
     [Boolean(phoneFault), phoneFault],
   ])
-  await checkTrainTimeValid().catch(tellUnless(wantsSmsCheck))
+  await checkTrainTimeValid().catch((failure) => tellSilentRefusal(failure, wantsSmsCheck))
   const request = {
     applyBCDesc,
     phoneNo,
@@ -35,5 +37,5 @@ export async function submitTrainRefund(
       ? { refundMethod: '1' as const }
       : { refundMethod: '0' as const, passengerId: passenger.passengerId }),
   }
-  await decideOn(entered, () => trainRefundTicket(request), { handles: wantsSmsCheck })
+  await decideOn(entered, trainRefundTicket(request))
 }

@@ -17,7 +17,7 @@ import TravelInfoView from './TravelInfoView.vue'
 
 it.each([
   [true, ['图片上传成功']],
-  [false, ['服务器没有返回数据，请稍后重试']],
+  [false, ['未能获取操作结果，请先到订单详情确认，避免重复操作']],
 ])('takes an upload that is answered with %s for what it is', async (answer, alerts) => {
   startApp()
   answerDialogs()

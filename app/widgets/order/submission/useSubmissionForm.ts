@@ -1,11 +1,12 @@
 import { computed, reactive, ref } from 'vue'
-import { queryTravelTarget, toastAtFault, useLoginStore } from '@/core'
+import { queryTravelTarget, router, toastAtFault, useLoginStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
 import { alipayCacheQuery } from '@/services/pay'
 import { attachFiles } from '@/services/rules/order/attachments'
 import { loadForStep } from '@/services/rules/order/openStep'
 import { formFaults, manualPurpose, purposeChoices } from '@/services/rules/order/submission'
+import { keptForReturn } from '@/widgets/common/keptForReturn'
 import { usePickedPictures } from '@/widgets/common/pictures/usePickedPictures'
 
 export type Recipient = 'contact' | 'booker'
@@ -33,6 +34,18 @@ interface Options {
 
 export type SubmissionFormState = ReturnType<typeof useSubmissionForm>
 
+const { use: useInput } = keptForReturn(
+  [],
+  () => [router.currentRoute.value.fullPath, useLoginStore().userVO.userId],
+  () => ({
+    entries: reactive({ costCenter: '', purpose: '', typedPurpose: '', reason: '' }),
+    notice: ref<SmsNotice>({ isOn: false, recipient: 'contact', typedPhone: '' }),
+    picked: usePickedPictures(),
+    /** The record of an earlier attempt to pay has been taken up. */
+    isRestored: ref(false),
+  }),
+)
+
 /** What `SubmissionForm` shows, and what the traveller has entered there. */
 export function useSubmissionForm(journeyNo: Id, { isOpen, incomplete, forgetsManualPurpose }: Options) {
   // The custom values are written into the user record, and so wait there for the next journey.
@@ -40,9 +53,7 @@ export function useSubmissionForm(journeyNo: Id, { isOpen, incomplete, forgetsMa
   const journey = ref<JourneyVO>()
   const targets = ref<{ chineseDesc?: string }[]>([])
   const purposes = computed(() => purposeChoices(targets.value, pref))
-  const entries = reactive({ costCenter: '', purpose: '', typedPurpose: '', reason: '' })
-  const notice = ref<SmsNotice>({ isOn: false, recipient: 'contact', typedPhone: '' })
-  const picked = usePickedPictures()
+  const { entries, notice, picked, isRestored } = useInput()
 
   async function loadJourney() {
     const loaded = await loadForStep(journeyNo, isOpen)
@@ -59,7 +70,6 @@ export function useSubmissionForm(journeyNo: Id, { isOpen, incomplete, forgetsMa
     if (forgetsManualPurpose && purpose !== manualPurpose) entries.typedPurpose = ''
   }
 
-  const isRestored = ref(false)
   /** The journey has the record of an earlier attempt to pay, and the form hasn't taken it up. */
   const lacksRecord = computed(() => journey.value?.payconfirm === '1' && !isRestored.value)
 

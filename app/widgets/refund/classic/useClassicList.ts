@@ -1,5 +1,5 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import { useI18n, usePaged, useRefundStore, whenDecided } from '@/core'
+import { useI18n, usePaged, useRefundStore } from '@/core'
 import type { Config, FilterChoice, Ticket, TrainOrder } from '@/core/records/ticket'
 import { refundList, type TicketQuery } from '@/services/bctkt'
 import { permittedProducts } from '@/services/rules/refund/listFilter'
@@ -44,7 +44,6 @@ export function useClassicList(type: ListType, options: Options) {
     const query = flightQuery(type, choice.value)
     if (!query) return undefined
     const fields = { ...query, ...options.flightFields?.(choice.value), currentPage }
-    await whenDecided()
     const { pageResult, bcConfigVO } = (await refundList(fields, true)) ?? {}
     config.value = bcConfigVO ?? config.value
     return {
@@ -55,7 +54,6 @@ export function useClassicList(type: ListType, options: Options) {
   const trains = usePaged<TrainOrder>(async (currentPage) => {
     if (!offersTrains) return undefined
     const fields = { ...trainQuery(type, choice.value), ...options.trainFields?.(choice.value), currentPage }
-    await whenDecided()
     return trainRefundList(fields, true)
   })
 

@@ -1,5 +1,5 @@
 import { computed, reactive, shallowRef } from 'vue'
-import { usePaged, useRoute, whenDecided } from '@/core'
+import { usePaged, useRoute } from '@/core'
 import type { Config, Ticket, TrainOrder } from '@/core/records/ticket'
 import { groupByMonth } from '@/data'
 import { refundList, type TicketQuery } from '@/services/bctkt'
@@ -30,7 +30,6 @@ export function useTicketList(type: ListType, queries: ListQueries) {
 
   const flights = usePaged<Ticket>(async (currentPage) => {
     if (!filter.value || !product.value) return undefined
-    await whenDecided()
     const answer = await refundList({ ...queries.flight(filter.value), currentPage }, true)
     // The tickets of earlier pages stay, and without the configuration none of them would need approval.
     config.value = answer?.bcConfigVO ?? config.value
@@ -38,7 +37,6 @@ export function useTicketList(type: ListType, queries: ListQueries) {
     return { resultList: queries.listed?.(tickets) ?? tickets, totalPage: answer?.pageResult?.totalPage ?? 0 }
   })
   const trains = usePaged<TrainOrder>(async (currentPage) => {
-    await whenDecided()
     return filter.value && trainRefundList({ ...queries.train(filter.value), currentPage }, true)
   })
   const shown = () => (product.value === 'train' ? trains : flights)

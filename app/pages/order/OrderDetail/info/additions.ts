@@ -1,7 +1,7 @@
 /** Adding a further product: the journey goes to that product's flow through the journey store. */
 import {
-  beyondPage,
   journeyPassengers,
+  outcomeOf,
   queryParForAppByParIds,
   queryTravelPolicyById,
   router,
@@ -28,9 +28,8 @@ import { hasItems, hasOnly, isInPlanning, isProviderRide } from '@/services/rule
 /** Nobody waits for it: the answer is for the flow that opens meanwhile, as long as that adds to this journey. */
 async function initExternalApprovalNumber({ journeyNo, relatedApprovalNO }: JourneyVO) {
   if (!relatedApprovalNO) return
-  const form = await beyondPage(() => psgApproveNumber({ approvalBasicInfoIdEq: relatedApprovalNO })).catch(
-    () => undefined,
-  )
+  const asked = psgApproveNumber({ approvalBasicInfoIdEq: relatedApprovalNO })
+  const form = await outcomeOf(asked).catch(() => undefined)
   if (!form || useJourneyStore().journeyVO?.journeyNo !== journeyNo) return
   useApvOrderStore().COMMIT_EXTERNAL_APVORDER(form.externalApprovalNumber ?? null)
 }

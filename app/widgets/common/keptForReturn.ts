@@ -1,12 +1,13 @@
 import { effectScope, onUnmounted } from 'vue'
 import { onBeforeRouteLeave } from '@/core'
+import { isRenewed } from '@/core/visit'
 
 /**
- * What a page holds while the user looks at one of the routes `sideTrips` and comes back. It is made anew after any
- * other way out, and when `recordsNow` gives other records than the page left: those of another flow or user. Its scope
+ * What a page holds while the user looks at one of the routes `sideTrips` and comes back, or while the page begins anew
+ * since nobody knows what came of a decision. It is made anew after any other way out, and when `recordsNow` gives other records than the page left: those of another flow or user. Its scope
  * is its own, so picked pictures stay readable. It must hold no call that is still out, which would never settle.
  */
-export function keptOnSideTrips<Held>(sideTrips: string[], recordsNow: () => unknown[], create: () => Held) {
+export function keptForReturn<Held>(sideTrips: string[], recordsNow: () => unknown[], create: () => Held) {
   let kept: { held: Held; records?: unknown[]; stop: () => void } | undefined
 
   /** Whether the page finds what it has left. */
@@ -28,7 +29,10 @@ export function keptOnSideTrips<Held>(sideTrips: string[], recordsNow: () => unk
     onBeforeRouteLeave(({ name }) => {
       own.records = sideTrips.includes(String(name)) ? recordsNow() : undefined
     })
-    onUnmounted(() => own === kept && !own.records && discard())
+    onUnmounted(() => {
+      if (isRenewed()) own.records = recordsNow()
+      if (own === kept && !own.records) discard()
+    })
     return own.held
   }
 
