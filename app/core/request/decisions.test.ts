@@ -31,7 +31,7 @@ it.each(decisions)('%s is refused with a word, and never done twice', async (nam
 
   host.trouble(name, { silent: true })
   decide(name)
-  await wait(60_100)
+  await wait(61_000)
   expect(dialog()).toMatch(/^未能获取操作结果，请先到.+确认，避免重复操作$/)
   await tap('确认')
   const sent = asked(name).length

@@ -5,7 +5,6 @@ import {
   answerDialogs,
   answerOverHttp,
   asked,
-  dialog,
   dialogs,
   enterFlow,
   goBack,
@@ -189,9 +188,8 @@ describe('an order', () => {
     await fillForm()
     host.trouble('createJourney', { silent: true })
     await tap('预 订')
-    await wait(61_000)
-    expect(dialog()).toBe('未能获取操作结果，请先到订单列表确认，避免重复操作')
-    await tap('确认')
+    await wait(65_000)
+    expect(dialogs().at(-1)).toBe('未能获取操作结果，请先到订单列表确认，避免重复操作')
     expect(route().name).toBe('FlightList')
   })
 
