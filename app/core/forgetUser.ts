@@ -2,7 +2,7 @@ import { forgetPayer } from './payer'
 import { dropPayPwd } from './payOrder'
 import { resetBookingStores } from './stores/booking'
 import { useLoginStore } from './stores/login'
-import { endUser, endVisit } from './visit'
+import { endFlow, endUser } from './visit'
 
 /**
  * Leaves nothing of a user for the next one; the user record is the caller's to replace. A page that signs in has nothing
@@ -11,7 +11,7 @@ import { endUser, endVisit } from './visit'
 export async function forgetUser({ keepsPage = false } = {}) {
   // The road to the server hears it, and forgets his answers.
   endUser()
-  if (!keepsPage) endVisit()
+  if (!keepsPage) endFlow()
   void resetBookingStores()
   useLoginStore().wx_authInfo = null
   window.ENV_Feishu = false

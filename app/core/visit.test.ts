@@ -1,10 +1,13 @@
 import { describe, expect, it, onTestFinished } from 'vitest'
 import {
+  answerOverHttp,
   asked,
+  cover,
   dialog,
   dialogs,
   enterFlow,
   goBack,
+  goForward,
   goTo,
   host,
   isLoading,
@@ -14,6 +17,7 @@ import {
   settle,
   shellCalls,
   startApp,
+  tap,
   text,
   toasts,
   told,
@@ -39,30 +43,55 @@ describe('a shell that keeps its web view', () => {
     expect(starts()).toHaveLength(2)
   })
 
-  it('is led home by a step back from a first page, whatever flow lies behind, and the flow is over', async () => {
+  it.each([
+    ['its arrow', () => goBack()],
+    ['its key', () => shellCalls('goBack')],
+    ['its gesture', () => goForward(-1)],
+  ])('takes it back when %s leads out of the first page, and the flow is over', async (_, step) => {
     await openPage('/person/about')
     useJourneyStore().COMMIT_JOURNEY_VO({ journeyNo: 1 })
     await enterFlow('FLY-REMIND')
     expect(useJourneyStore().journeyVO).not.toBeNull()
-    await goBack()
-    expect(told('nativeMethod')).toEqual([[0]])
-    expect(useJourneyStore().journeyVO).toBeNull()
-    expect(text()).toBe('返回首页')
+    await step()
+    expect(told('nativeMethod')).toEqual([[1]])
+    expect([useJourneyStore().journeyVO, text(), route().name]).toEqual([null, '', 'FlyRemind'])
+  })
+
+  it('on HarmonyOS is led home by a step back from the first page', async () => {
+    await openPage('/person/about', { client: 'harmony' })
+    answerOverHttp()
+    await enterFlow('FLY-REMIND')
+    await shellCalls('goBack')
+    expect(route().name).toBe('Home')
   })
 
   it.each([
-    ['goes home', () => host.enter('goBack')],
-    ['hands over another user', () => host.handOverUser('liuyang')],
-  ])('is not shown a page that was still on its way when it %s', async (_, leave) => {
+    ['takes them back', false, () => host.enter('goBack')],
+    ['takes them back before the first page', true, () => host.enter('goBack')],
+    ['hands over another user', false, () => host.handOverUser('liuyang')],
+  ])('shows no page that was still on its way when it %s', async (_, isFirst, leave) => {
     await openPage('/fake')
-    await enterFlow('FLY-REMIND')
+    await enterFlow('CHANGE')
     const component = () => new Promise<object>((resolve) => setTimeout(resolve, 3000, () => '下一页'))
-    onTestFinished(router.addRoute({ path: '/slow', component }))
-    void router.push('/slow')
+    onTestFinished(router.addRoute({ path: isFirst ? '/flyRemind' : '/slow', component }))
+    if (isFirst) host.enter('routeType', 'FLY-REMIND')
+    else void router.push('/slow')
     await wait(500)
     leave()
     await wait(3000)
-    expect(text()).toBe('返回首页')
+    expect(text()).not.toContain('下一页')
+  })
+
+  it('gets the page at the address anew when it shows the pages again and opens no flow', async () => {
+    await openPage('/fake')
+    await enterFlow('ORDER')
+    const starts = () => asked('queryJourneyList').length
+    const first = starts()
+    await tap('首页')
+    await cover(true)
+    expect([text(), starts()]).toEqual(['返回', first])
+    await cover(false)
+    expect([route().name, starts()]).toEqual(['OrderList', 2 * first])
   })
 
   it('is asked about the payment after each word from Alipay', async () => {

@@ -11,20 +11,30 @@ let user = new AbortController()
 export const currentVisit = () => visit.signal
 export const currentUser = () => user.signal
 
-/** What the root page shows: a new `turn` makes it anew, and between two visits there is no page. */
-export const screen = reactive({ turn: 0, hasPage: true })
+/**
+ * What the root page shows: a new `turn` makes it anew. Between two visits there is no page, and when the flow is over
+ * none comes by itself.
+ */
+export const screen = reactive({ turn: 0, hasPage: true, isOver: false, hasPicture: false })
 
 export function endVisit() {
   visit.abort()
   Dialog.closeAll()
   screen.turn++
   screen.hasPage = false
+  screen.hasPicture = false
+}
+
+/** `hasPicture`: what the page showed stays until the shell has covered it. */
+export function endFlow(hasPicture = false) {
+  endVisit()
+  Object.assign(screen, { isOver: true, hasPicture })
 }
 
 export function beginVisit() {
   endVisit()
   visit = new AbortController()
-  screen.hasPage = true
+  Object.assign(screen, { hasPage: true, isOver: false })
   wayOn = undefined
   mayRenew = undefined
 }

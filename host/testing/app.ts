@@ -8,6 +8,7 @@ import { i18n } from '@/core/i18n'
 import PageScreen from '@/core/pages/PageScreen.vue'
 import type { UserVO } from '@/core/records/user'
 import { router } from '@/core/router'
+import { flowMark } from '@/core/router/flowMark'
 import { useLoginStore } from '@/core/stores/login'
 import { beginVisit } from '@/core/visit'
 import { localStore } from '@/data/localStore'
@@ -60,8 +61,8 @@ export function startApp({ now = '2026-01-03T10:00+08:00', user = 'zhangwei', ..
   localStorage.clear()
   sessionStorage.clear()
   startHistory()
-  router.options.history.replace(outside)
   setActivePinia(createPinia())
+  router.options.history.replace(outside, { ...flowMark() })
   beginVisit()
   host = openHost({ client: options.client, user })
   Object.assign(useLoginStore().userVO, options.userVO)
@@ -190,7 +191,7 @@ export async function openPage(
   unmountAll()
   router.options.history.replace(router.resolve(from).fullPath)
   // The router's first navigation takes the place of this entry.
-  router.options.history.push(outside)
+  router.options.history.push(outside, { ...flowMark() })
   await router.push(to)
   const wrapper = mountInApp(PageScreen)
   await settle()

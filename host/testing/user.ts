@@ -72,6 +72,13 @@ export async function goForward(steps = 1) {
   await settle()
 }
 
+/** The shell lays a page of its own over the pages, or takes it away. */
+export async function cover(isCovered: boolean) {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(isCovered)
+  document.dispatchEvent(new Event('visibilitychange'))
+  await settle()
+}
+
 /** The shell calls an entry of `jsMethod`. */
 export async function shellCalls(entry: string, ...args: unknown[]) {
   host.enter(entry, ...args)

@@ -11,7 +11,7 @@ import { Toast } from '@/lib/toast'
 import { settings } from '@/settings'
 import { locateInPage } from './location'
 import { withParams } from './routeParams'
-import { shellCall, visiblePlatform } from './shellCall'
+import { shellCall, visiblePlatform, type ShellCall } from './shellCall'
 
 /** The pages have loaded; the shell may hand over the user and open a flow. */
 export const loadPage = shellCall(
@@ -41,12 +41,16 @@ export const hybridBackHome = shellCall('hybridBackHome', {
   endsFlow: true,
 })
 
-export const hybridBack = shellCall('hybridBack', {
+const back = {
   ios: () => ['nativeMethod', 1],
   android: () => ['hybridBack'],
-  page: () => router.back(),
   endsFlow: true,
-})
+} satisfies ShellCall<[]>
+
+export const hybridBack = shellCall('hybridBack', { ...back, page: () => router.back() })
+
+/** The step back from a flow's first page: where no shell has a page behind it, home. */
+export const leaveFlow = shellCall('hybridBack', { ...back, page: openHome })
 
 /** Takes the order text of the pay services; the shell answers with `setAliPayCallStatus`. */
 export const hybridAliPayForApp = shellCall<[order: string]>('hybridAliPayForApp', {

@@ -8,6 +8,7 @@ import { toBookingPassengers, type SelectedPerson, type TempPassenger } from '@/
 import type { TrainItem } from '@/core/records/train'
 import { normalizeUserVO, type LoginRecord, type UserVO } from '@/core/records/user'
 import { router } from '@/core/router'
+import { beginFlow } from '@/core/router/flowMark'
 import { afterStep } from '@/core/router/stepBack'
 import {
   useApvOrderStore,
@@ -35,16 +36,16 @@ function isAtHarmonyHome() {
   return useClientStore().clientName === 'VelmoraApp4Harmony' && name === 'Home' && !params.flag
 }
 
-/** An entry begins its page anew, whatever is on the screen. In a shell, no step back leads from it into an older flow. */
+/** An entry begins its page anew, whatever is on the screen. */
 function openAnew(page: RouteLocationRaw) {
   const { fullPath } = router.resolve(page)
+  if (useClientStore().isInShell) beginFlow()
   afterStep(
     () =>
       void router.push({
         ...(typeof page === 'string' ? { path: page } : page),
         force: true,
         replace: fullPath === router.currentRoute.value.fullPath,
-        state: useClientStore().isInShell ? { back: null } : {},
       }),
   )
   endVisit()

@@ -1,5 +1,5 @@
 import { router } from '@/core/router'
-import { hybridBack, hybridBackHome } from './calls'
+import { hybridBack, hybridBackHome, leaveFlow } from './calls'
 import { jsMethod } from './entries'
 
 declare module 'vue-router' {
@@ -8,6 +8,8 @@ declare module 'vue-router' {
     hybridBack: typeof hybridBack
     /** Shows the shell's home screen. */
     hybridBackHome: typeof hybridBackHome
+    /** The step back from a flow's first page. */
+    leaveFlow: typeof leaveFlow
   }
 }
 
@@ -17,7 +19,7 @@ declare global {
   }
 }
 
-Object.assign(router, { hybridBack, hybridBackHome })
+Object.assign(router, { hybridBack, hybridBackHome, leaveFlow })
 window.jsMethod = jsMethod
 
 export * from './calls'

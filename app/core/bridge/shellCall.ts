@@ -1,6 +1,6 @@
 import { resetBookingStores } from '@/core/stores/booking'
 import { useClientStore } from '@/core/stores/client'
-import { endVisit } from '@/core/visit'
+import { endFlow } from '@/core/visit'
 
 type ShellObject = Record<string, ((...values: unknown[]) => void) | undefined>
 
@@ -26,7 +26,7 @@ type Way<Args extends unknown[]> =
   | ((...args: Args) => [method: string, ...values: unknown[]])
   | (Args extends [] ? never : string)
 
-interface ShellCall<Args extends unknown[]> extends Partial<Record<Platform, Way<Args>>> {
+export interface ShellCall<Args extends unknown[]> extends Partial<Record<Platform, Way<Args>>> {
   /** What the pages do themselves where the shell has no part in it. */
   page?: (...args: Args) => unknown
   /** Old shells of these platforms lack the method; then nothing happens. */
@@ -55,7 +55,7 @@ export function shellCall<Args extends unknown[] = []>(
     if (!send) throw new Error('当前版本不支持该功能，请升级后重试')
     send(...values)
     if (!call.endsFlow) return
-    endVisit()
+    endFlow(true)
     void resetBookingStores()
   }
 }

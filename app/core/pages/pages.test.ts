@@ -1,11 +1,8 @@
 import { beforeEach, expect, it } from 'vitest'
 import { readSecureCache, writeSecureCache } from '@/core/cache'
-import { router } from '@/core/router'
 import {
   answerOverHttp,
   dialogs,
-  goBack,
-  goTo,
   host,
   openPage,
   openWidget,
@@ -17,7 +14,6 @@ import {
   tap,
   text,
   texts,
-  told,
   wait,
 } from '@host/testing'
 import NotFound from './notFound/index.vue'
@@ -33,14 +29,6 @@ it('shows for two seconds nothing in place of a page that is not found', async (
   expect(text()).toBe('抱歉！页面无法访问……')
 })
 
-it('leads home when the user steps back from the first page of a flow', async () => {
-  await openPage('/notFound')
-  await goTo('/error')
-  expect(told('nativeMethod')).toEqual([])
-  await goBack()
-  expect(told('nativeMethod')).toEqual([[0]])
-})
-
 it.each([
   ['/home', 'Home'],
   ['/home/clearStore', 'Error'],
@@ -50,13 +38,6 @@ it.each([
   await openPage(home, { from: '/error' })
   await shellCalls('goBack')
   expect(route().name).toBe(name)
-})
-
-it('leads home from a first page that has nothing behind it', async () => {
-  await openPage('/error')
-  router.options.history.replace('/error', { back: null })
-  host.enter('goBack')
-  expect(told('nativeMethod')).toEqual([[0]])
 })
 
 it.each([

@@ -4,9 +4,11 @@ import {
   isNavigationFailure,
   NavigationFailureType,
   type RouteLocationAsRelative,
+  type RouteLocationRaw,
 } from 'vue-router'
 import { beginVisit, screen } from '@/core/visit'
 import { Dialog } from '@/lib/dialog'
+import { flowMark, isPast } from './flowMark'
 import { loadPageOf } from './pages'
 import { routeTable } from './routeTable'
 import { stepBackOnce } from './stepBack'
@@ -32,6 +34,13 @@ function hideParams({ params = {}, ...to }: RouteLocationAsRelative) {
   return { ...to, params: pick(true), state: { ...to.state, params: { [String(to.name)]: hidden } } }
 }
 
+/** Nothing lies behind the first page of a flow. */
+function markFlow(to: RouteLocationRaw) {
+  const { path, query, hash } = router.resolve(to)
+  const target = typeof to === 'string' ? { path, query, hash } : to
+  return { ...target, state: { ...target.state, ...flowMark(), ...(isPast() && { back: null }) } }
+}
+
 /** The address that the page on the screen is giving itself. */
 let rewritten: string | undefined
 
@@ -40,7 +49,7 @@ for (const move of ['push', 'replace'] as const) {
   router[move] = async (to) => {
     const isNamed = typeof to !== 'string' && 'name' in to && to.name
     if (isNamed && !router.hasRoute(to.name!)) return console.warn(`No page has the name ${String(to.name)}`)
-    const target = isNamed ? hideParams(to) : to
+    const target = markFlow(isNamed ? hideParams(to) : to)
     rewritten = move === 'replace' ? router.resolve(target).fullPath : undefined
     return go(target)
   }
@@ -53,12 +62,9 @@ router.beforeEach((to, from) =>
     : true,
 )
 
-/** Whether the navigation that is under way was begun on a page, and not by an entry of the shell. */
-let isFromPage = false
-
-router.beforeEach(() => void (isFromPage = screen.hasPage))
 // A page that is still being fetched doesn't come when its flow has ended meanwhile.
-router.beforeResolve(() => !isFromPage || screen.hasPage)
+router.beforeEach(() => void (screen.isOver = false))
+router.beforeResolve(() => !screen.isOver)
 
 router.afterEach((to, from, failure) => {
   if (failure && !isNavigationFailure(failure, NavigationFailureType.duplicated)) return

@@ -1,6 +1,7 @@
 import type { Router } from 'vue-router'
 import { useClientStore } from '@/core/stores/client'
 import { doubleTapTime, holdTaps } from '@/lib/holdTaps'
+import { isPast } from './flowMark'
 
 /** A step that the history has been asked for and has not taken yet. */
 let step: Promise<void> | undefined
@@ -33,12 +34,25 @@ export function stepBackOnce(router: Router) {
     // A step that has nowhere to go, or that a framed site takes, never arrives.
     underWay = setTimeout(arrive, doubleTapTime)
     holdTaps()
-    // In a shell, nothing lies behind a flow's first page but flows that are over.
-    if (useClientStore().isInShell && !router.options.history.state.back) return router.hybridBackHome()
+    // In a shell, nothing lies behind a flow's first page but flows that are over, also while that page is being fetched.
+    if (useClientStore().isInShell && (!router.options.history.state.back || isPast()))
+      return router.leaveFlow()
     step = new Promise((resolve) => (resolveStep = resolve))
     go(delta)
   }
   router.back = () => router.go(-1)
-  router.options.history.listen(endStep)
   router.afterEach(arrive)
+
+  // The browser's own steps, such as a web view's gesture, ask nobody.
+  let leavesFlow = false
+  router.options.history.listen((_to, _from, { delta }) => {
+    endStep()
+    leavesFlow = delta !== 0 && isPast()
+  })
+  router.beforeEach(() => {
+    if (!leavesFlow) return true
+    leavesFlow = false
+    router.leaveFlow()
+    return false
+  })
 }

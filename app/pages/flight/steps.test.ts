@@ -238,6 +238,6 @@ describe('the way home', () => {
     await openPage('/choosePsg?type=flight', { userVO: { SSOConfigInfo: { otherApvNo: 'W-1' } } })
     await tap('下一步')
     await tap('返回')
-    expect([told('nativeMethod'), text()]).toEqual([[[0]], '返回首页'])
+    expect([told('nativeMethod'), text()]).toEqual([[[0]], ''])
   })
 })

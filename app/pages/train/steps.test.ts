@@ -150,7 +150,7 @@ describe('what is finished is not offered again', () => {
     host.trouble('trainSubmitChgApply', { slow })
     await tapAll('查 询', 'G21', '预订')
     await goBack()
-    expect([text(), told('nativeMethod')]).toEqual([expect.stringContaining('返回首页'), [[0]]])
+    expect([text(), told('nativeMethod')]).toEqual(['', [[1]]])
     await wait(slow)
     if (slow) host.enter('routeType', 'CHANGE')
     await settle()

@@ -150,15 +150,15 @@ describe('in the real pages', () => {
     },
   )
 
-  it('shows nothing of the last user behind a sign-in that was left, and the new one once he is there', async () => {
+  it('leads home where the last user had been, also during a sign-in', async () => {
     await app.openPage(link({}))
     await follow('/person/editAppPerInfo')
     app.host.trouble('SSOlogin', { slow: 8000 })
     await follow(link({ username: 'liuyang' }))
     await app.goBack()
-    expect(app.valueOf('电子邮箱')).toBe('')
+    expect(app.route().name).toBe('Home')
     await app.wait(10_000)
-    expect(app.valueOf('电子邮箱')).toMatch(/^liu/)
+    expect([app.route().name, user().userName]).toEqual(['Home', 'liuyang'])
   })
 
   it('has nobody after a sign-in that has timed out', async () => {
