@@ -90,6 +90,14 @@ describe('a question that has been out for 60 s', () => {
   })
 })
 
+it("takes the time that a phone has slept for nobody's delay", async () => {
+  host.trouble('queryPar', { slow: 70_000 })
+  const call = ask('A')
+  vi.setSystemTime(Date.now() + 65_000)
+  await wait(71_000)
+  expect(call).toEqual({ result: 'A' })
+})
+
 it.each([
   ['something has been decided', () => void serviceApi.cancelJourney({})],
   ['another user has come', () => host.handOverUser('liuyang')],

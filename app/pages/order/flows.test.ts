@@ -188,6 +188,19 @@ describe('a journey that has moved on', () => {
     check()
   })
 
+  it.each([
+    ['0', []],
+    ['f', ['确认并支付']],
+  ])('after a payment is offered its pay page while the server says "%s": %j', async (status, offered) => {
+    const journey = given()
+    const before = { ...journey }
+    await openPage(payPage())
+    await pay('公司账号代扣')
+    Object.assign(journey, before, { airItemPayStatus: status })
+    await goTo(payPage())
+    expect(buttons()).toEqual(offered)
+  })
+
   it("doesn't offer a train's repayment again at a step forward", async () => {
     given({ bookType: '1' })
     app.host.answers.trainPay = () => ({})

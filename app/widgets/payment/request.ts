@@ -12,11 +12,15 @@ export interface Bill {
   amount?: number | string
 }
 
-/** Tells a bill from the others of its journey, such as what two changed tickets still owe. */
+/**
+ * Tells a bill from the others of its journey, such as what two changed tickets still owe. One whose payment has fallen
+ * through ("f") is another: it can be paid again, while a status that merely lags can't.
+ */
 export function billKey({ journey, journeyCache, amount }: Bill) {
   const { bcApplyId, passengerVOList } = journeyCache?.trainItemVO ?? {}
   const passengerIds = passengerVOList?.map(({ passengerId }) => passengerId)
-  return [journey.journeyNo, Number(amount), bcApplyId, passengerIds].join('|')
+  const hasFailed = journey.airItemPayStatus === 'f'
+  return [journey.journeyNo, Number(amount), hasFailed, bcApplyId, passengerIds].join('|')
 }
 
 /** Handed over in memory; after the way back from a payment page only the device's record has it. */
