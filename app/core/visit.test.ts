@@ -89,7 +89,7 @@ describe('a shell that keeps its web view', () => {
     const first = starts()
     await tap('首页')
     await cover(true)
-    expect([text(), starts()]).toEqual(['返回', first])
+    expect([text(), starts()]).toEqual(['返回首页', first])
     await cover(false)
     expect([route().name, starts()]).toEqual(['OrderList', 2 * first])
   })

@@ -39,15 +39,14 @@ function isAtHarmonyHome() {
 /** An entry begins its page anew, whatever is on the screen. */
 function openAnew(page: RouteLocationRaw) {
   const { fullPath } = router.resolve(page)
-  if (useClientStore().isInShell) beginFlow()
-  afterStep(
-    () =>
-      void router.push({
-        ...(typeof page === 'string' ? { path: page } : page),
-        force: true,
-        replace: fullPath === router.currentRoute.value.fullPath,
-      }),
-  )
+  afterStep(() => {
+    if (useClientStore().isInShell) beginFlow()
+    void router.push({
+      ...(typeof page === 'string' ? { path: page } : page),
+      force: true,
+      replace: fullPath === router.currentRoute.value.fullPath,
+    })
+  })
   endVisit()
 }
 
