@@ -39,10 +39,6 @@ const loginEndingCodes = new Set([
 export const isRefusal = (failure: unknown): failure is FlowEnded =>
   failure instanceof FlowEnded && hasSpoken(failure.envelope)
 
-/** After a lost answer, or a success without its result, the server may have done it. */
-export const mayBeDone = (failure: unknown): failure is FlowEnded =>
-  failure instanceof FlowEnded && !hasSpoken(failure.envelope)
-
 export const failedWith = (failure: unknown, ...codes: string[]): failure is FlowEnded =>
   failure instanceof FlowEnded && codes.some((code) => code === failure.envelope.messageCode)
 

@@ -8,7 +8,7 @@ export interface ShellRequest {
 }
 
 /** How long a user waits for an answer, in milliseconds. It is waited for that long again before another may take its path. */
-export const patience = 60_000
+const patience = 60_000
 
 /** A timer that comes this much late has slept with its phone, which is no fault of the server's. */
 const nap = 5000
