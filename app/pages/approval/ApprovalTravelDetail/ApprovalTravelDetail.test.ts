@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
+import { findTravelOrder } from '@host/server/world/approval/travelOrders'
 import * as app from '@host/testing'
 
 const open = (slipId: number, status = '0') =>
@@ -33,6 +34,23 @@ it('says so when there is no next approver, and can still reject', async () => {
   await app.decideAsApprover('拒绝')
   expect(app.asked('travelApvPass')).toEqual([])
   expect(app.dialog()).toBe('您已拒绝 张伟 的出差单审批')
+})
+
+it('passes no order that has changed since it was shown, but shows it as it is now', async () => {
+  await open(70_206)
+  findTravelOrder(app.host.world, 70_206).bizTripSlipAirVOs[0].takeoffTimeE = '2026-03-31'
+  await app.decideAsApprover('通过')
+  expect([app.dialog(), app.asked('travelApvPass')]).toEqual(['出差单内容已变更，请核对后重新审批', []])
+  expect(app.text()).toContain('2026-03-31')
+  await app.tap('确认')
+  await app.decideAsApprover('通过')
+  expect(app.dialog()).toBe('您已通过 张伟 的出差单审批')
+})
+
+it("offers the decisions while the user's own step waits, however far the order's status is", async () => {
+  findTravelOrder(app.host.world, 70_206).status = '3'
+  await open(70_206)
+  expect(app.controls()).toContain('通过')
 })
 
 it('offers no decision until all has loaded', async () => {

@@ -1,10 +1,10 @@
-import { useLoginStore } from '@/core'
+import { stopWithAlert, useLoginStore } from '@/core'
 import type { ApvRule } from '@/core/records/person'
 import type { TravelPlan } from '@/core/records/travelPlan'
 import { travelApvPass, travelApvReject, type LoadedTravelOrder } from '@/services/bizTripSlip'
 import { travelQueryBySlipId } from '@/services/journey'
 import { choosesFirstLevel, namesAllLevels } from '@/services/rules/approval/levels'
-import { loadTravelHistory, loadTravelRule } from '@/services/rules/approval/travelOrders'
+import { loadTravelHistory, loadTravelRule, plansOf } from '@/services/rules/approval/travelOrders'
 import type { Fact } from '@/services/rules/order/detail/common'
 import { approversAbove, askReason, whole, type ChooseApprover, type Decision } from '../deciding/decisions'
 
@@ -15,12 +15,15 @@ export async function loadForApproval(slipId: string) {
 
 export type Loaded = Awaited<ReturnType<typeof loadForApproval>>
 
-/** The address still says "待审批" where the page was left during the decision. A step names its approver only by name. */
+/**
+ * The address still says "待审批" where the page was left during the decision. The order's status may run ahead of the
+ * user's own step, which names him only by name.
+ */
 export function isPastUser({ order, history }: Loaded) {
   const name = useLoginStore().userVO.parInfo?.parChnName
   const ownSteps = history.filter(({ apverName }) => apverName === name)
-  const hasDecided = ownSteps.length > 0 && ownSteps.every(({ apvState }) => apvState !== '1')
-  return hasDecided || ['0', '2', '3'].includes(order.status ?? '')
+  if (ownSteps.length) return ownSteps.every(({ apvState }) => apvState !== '1')
+  return ['0', '2', '3'].includes(order.status ?? '')
 }
 
 const fromTo = (from?: string, to?: string) => `${from ?? ''}\u00A0至\u00A0${to ?? ''}`
@@ -42,6 +45,18 @@ export function planFacts({
   ]
 }
 
+/** The level and the contents that a pass agrees to, as a text to compare. The server's lists have no fixed order. */
+function agreedTo(order: LoadedTravelOrder) {
+  const plans = plansOf(order).map(({ psg, ...plan }) => [
+    planFacts({ ...plan, psg: [] }),
+    psg.map(({ parChnName }) => parChnName).sort(),
+  ])
+  return JSON.stringify([
+    [whole(order.apvLevel), order.matter, order.costcenter],
+    plans.map((plan) => JSON.stringify(plan)).sort(),
+  ])
+}
+
 /** Nobody at the last level, and where the applicant has named the approvers of all levels. */
 function nextApprover(
   { apvLevel, highestApvLevel }: LoadedTravelOrder,
@@ -52,8 +67,16 @@ function nextApprover(
   return choose(choosesFirstLevel(rule) ? approversAbove(apvLevel, rule.apverVOList ?? []) : [])
 }
 
-/** Asks for the reason, and for the next approver where there is a choice, and sends the decision. */
-export async function decideTravelOrder(decision: Decision, { order, rule }: Loaded, choose: ChooseApprover) {
+/**
+ * Asks for the reason, and for the next approver where there is a choice, and sends the decision. An order that the
+ * applicant has changed since it was shown isn't passed but loaded anew.
+ */
+export async function decideTravelOrder(
+  decision: Decision,
+  { order, rule }: Loaded,
+  choose: ChooseApprover,
+  load: () => Promise<unknown>,
+) {
   const reason = await askReason(decision)
   const request = {
     apvComm: reason || undefined,
@@ -61,6 +84,10 @@ export async function decideTravelOrder(decision: Decision, { order, rule }: Loa
     slipId: order.slipId,
   }
   if (decision === '拒绝') return travelApvReject(request)
+  if (agreedTo(await travelQueryBySlipId(order.slipId!)) !== agreedTo(order)) {
+    await load()
+    await stopWithAlert('出差单内容已变更，请核对后重新审批')
+  }
   const next = await nextApprover(order, rule, choose)
   return travelApvPass({ ...request, nextApvParId: next?.apverParId })
 }
