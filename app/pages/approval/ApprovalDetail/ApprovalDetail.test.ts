@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import { tokens } from '@host/server/world/approval/approvalLinks'
+import { decideJourney } from '@host/server/world/approval/approvals'
 import { toApprove } from '@host/server/world/samples/approvalSamples'
 import { findJourney } from '@host/server/world/order/journeys'
 import * as app from '@host/testing'
@@ -67,6 +68,47 @@ it.each([
   expect(app.asked('approvalPass')).toHaveLength(sent)
 })
 
+it('passes no journey that has changed since it was shown, but shows it as it is now', async () => {
+  await open(toApprove.againstPolicy)
+  const { airItemVOList: flights } = journeyOf(toApprove.againstPolicy)
+  flights!.push(...journeyOf(toApprove.byLink).airItemVOList!)
+  await app.decideAsApprover('通过')
+  expect(app.dialog()).toBe('行程内容已变更，请核对后重新审批')
+  expect(app.text()).toContain('首都 → 白云')
+  await app.tap('确认')
+
+  flights![0].totalPrice = 2500
+  await app.decideAsApprover('通过')
+  expect(app.dialog()).toBe('行程内容已变更，请核对后重新审批')
+  await app.tap('确认')
+  expect(app.asked('approvalPass')).toEqual([])
+  await app.decideAsApprover('通过')
+  expect(app.dialog()).toBe(`您已通过${toApprove.againstPolicy}的行程`)
+})
+
+it('takes a booking that moves on for no change', async () => {
+  await open(toApprove.urgent)
+  const [train] = journeyOf(toApprove.urgent).trainItemVOList!
+  const [ticket] = train.passengerVOList as Record<string, unknown>[]
+  Object.assign(train, { orderStatus: '2', outTicketBillNO: 'E260126' })
+  Object.assign(ticket, { trainPrice: 1, trainBox: '09', trainSeatNo: '3A' })
+  await app.decideAsApprover('通过')
+  expect(app.dialog()).toBe(`您已通过${toApprove.urgent}的行程`)
+})
+
+it.each([
+  ['another approver', 10_005, '该行程已无需您审批', false],
+  ['the same approver', 10_003, '行程内容已变更，请核对后重新审批', true],
+])('passes no level above the one that was shown, which awaits %s', async (_, apverParId, told, offered) => {
+  await open(toApprove.twoLevels)
+  const journey = journeyOf(toApprove.twoLevels)
+  decideJourney(app.host.world, journey, true, { curApvParId: 10_003, nextApvParId: apverParId })
+  await app.decideAsApprover('通过')
+  expect([app.dialog(), app.asked('approvalPass')]).toEqual([told, []])
+  await app.tap('确认')
+  expect(offersDecisions()).toBe(offered)
+})
+
 it.each([
   ['1', '通过', true],
   ['1', '拒绝', false],
@@ -126,6 +168,30 @@ it("decides by a token alone, under its company's rule, and changes in place", a
   app.answerDialogs()
   await app.reload()
   expect(app.text()).toMatch(/行程加载失败\s*重新加载/)
+})
+
+it('passes no second level by a token whose server still takes it', async () => {
+  const journey = journeyOf(toApprove.byLink)
+  app.host.answers.queryJourDetailWithApvHisByNoSms = () => journey
+  await app.openPage(detail({ token: tokens.toDecide }))
+  journey.apvLevel = '2'
+  await app.decideAsApprover('通过')
+  expect([app.dialog(), app.asked('approvalPassSms')]).toEqual(['该行程已无需您审批', []])
+  await app.tap('确认')
+  expect(offersDecisions()).toBe(false)
+})
+
+it.each([
+  ['拒绝', '2', '已拒绝'],
+  ['通过', '1', '已通过'],
+  ['通过', '2', '审批中'],
+])('heads a journey decided by token with "%s" at level 1 of %s: %s', async (button, highest, heading) => {
+  Object.assign(journeyOf(toApprove.byLink), { jourHighestApvLevel: highest, apvruleId: 402 })
+  app.host.answers.queryApvRuleByIdSms = () => ({ chooseApverMode: '1' })
+  await app.openPage(detail({ token: tokens.toDecide }))
+  await app.decideAsApprover(button, '同意')
+  await app.tap('确认')
+  expect(app.texts('[aria-label=订单状态] .state')).toEqual([heading])
 })
 
 it('lets a decision by token go when the preference has failed', async () => {

@@ -15,7 +15,7 @@ import {
   queryJourDetailWithApvHisByNoSms,
 } from '@/services/journey'
 import { whole } from '../deciding/decisions'
-import { ownWaitingStep } from './rules'
+import { needApv, ownWaitingStep, waitsAsShown } from './rules'
 
 export interface Visit {
   journeyNo: string
@@ -27,6 +27,8 @@ interface Access {
   journey(): Promise<JourneyVO>
   rule(journey: JourneyVO): Promise<ApvRule | undefined>
   approvers(journey: JourneyVO, rule: ApvRule): Promise<{ resultList: Approver[] }>
+  /** Whether the journey as it is now awaits the user whom it was shown to. */
+  isAwaited(now: JourneyVO, shown: JourneyVO): boolean
   /** Nothing where the user's own preferences apply. */
   preferences(): Promise<CorpPref | undefined>
   pass(journey: JourneyVO, apvComm: string, nextApvParId?: Id | null): Promise<unknown>
@@ -43,6 +45,7 @@ const asUser = (journeyNo: string): Access => ({
   rule: async ({ apvruleId }) => (apvruleId ? queryApvRuleById(apvruleId) : undefined),
   approvers: ({ apvLevel }, { apvRuleId }) =>
     queryApverList({ numPerPage: 10, apvRuleIdEq: apvRuleId, apverLevel: whole(apvLevel) + 1 }),
+  isAwaited: needApv,
   preferences: async () => undefined,
   pass: (journey, apvComm, nextApvParId) => approvalPass({ ...decider(journey), nextApvParId, apvComm }),
   reject: (journey, apvComm) => approvalReject({ ...decider(journey), apvComm }),
@@ -52,6 +55,7 @@ const byToken = (token: string): Access => ({
   journey: () => queryJourDetailWithApvHisByNoSms(token),
   rule: () => queryApvRuleByIdSms(token),
   approvers: () => queryApverListSms(token),
+  isAwaited: waitsAsShown,
   preferences: () => queryCorpPrefWhenMsgApv(token).catch(() => undefined),
   pass: (_journey, apvComm, nextApvParId) => approvalPassSms({ apvComm, token, nextApvParId }),
   reject: (_journey, apvComm) => approvalRejectSms({ apvComm, token }),

@@ -1,9 +1,9 @@
 import { computed, ref, shallowRef } from 'vue'
-import { stillOnPage, stopAtFault, useLoginStore, useOnce } from '@/core'
+import { stillOnPage, stopAtFault, stopWithAlert, useLoginStore, useOnce } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Approver, ApvRule } from '@/core/records/person'
 import type { CorpPref } from '@/core/records/user'
-import { tablesReady } from '@/data'
+import { firstFault, tablesReady } from '@/data'
 import { Dialog } from '@/lib'
 import { renderDataOf } from '@/services/rules/order/detail/sections'
 import { setupTotalPrice } from '@/services/rules/order/fees'
@@ -18,7 +18,7 @@ import {
   type Decision,
 } from '../deciding/decisions'
 import { accessOf, type Visit } from './access'
-import { canBePassed, hasLevelToChoose, needApv, needsReason, withLastStepDecided } from './rules'
+import { agreedTo, asDecided, canBePassed, hasLevelToChoose, needApv, needsReason } from './rules'
 
 interface Loaded {
   journey: JourneyVO
@@ -38,8 +38,9 @@ export function useJourneyApproval(visit: Visit, chooseApprover: ChooseApprover)
   const isDecided = ref(false)
   let preferences = Promise.resolve<CorpPref | undefined>(undefined)
 
-  async function fetchAll(): Promise<Loaded> {
-    const journey = filterDeleteItem(await access.journey())
+  const fetchJourney = async () => filterDeleteItem(await access.journey())
+
+  async function withApprovers(journey: JourneyVO): Promise<Loaded> {
     if (isViewOnly) return { journey, nextApvers: [] }
     preferences = access.preferences()
     const rule = await access.rule(journey)
@@ -49,7 +50,7 @@ export function useJourneyApproval(visit: Visit, chooseApprover: ChooseApprover)
 
   const { load, failed } = useLoad(async () => {
     await stillOnPage(tablesReady)
-    loaded.value = await fetchAll()
+    loaded.value = await withApprovers(await fetchJourney())
     isDecided.value = false
   })
 
@@ -73,10 +74,20 @@ export function useJourneyApproval(visit: Visit, chooseApprover: ChooseApprover)
     return reason
   }
 
-  /** The applicant may have taken the journey back since the page was loaded. */
+  /** Since the journey was shown, the applicant may have changed it, and the user passed it on another device. */
   async function pass({ journey, rule, nextApvers }: Loaded, reason: string) {
-    const now = await access.journey()
-    await stopAtFault([[!canBePassed(now), '该行程状态不为审批中无法完成审批']])
+    const now = await fetchJourney()
+    const isAwaited = access.isAwaited(now, journey)
+    const fault = firstFault([
+      [!canBePassed(now), '该行程状态不为审批中无法完成审批'],
+      [!isAwaited, '该行程已无需您审批'],
+      [agreedTo(now, login.userVO) !== agreedTo(journey, login.userVO), '行程内容已变更，请核对后重新审批'],
+    ])
+    if (fault) {
+      loaded.value = await withApprovers(now)
+      isDecided.value = !isAwaited
+      await stopWithAlert(fault)
+    }
     const choosesNext = whole(now.approvalUrgency) <= 0 && hasLevelToChoose(now, rule)
     const next = choosesNext ? await chooseApprover(nextApvers) : undefined
     await access.pass(journey, reason, next?.apverParId)
@@ -90,7 +101,7 @@ export function useJourneyApproval(visit: Visit, chooseApprover: ChooseApprover)
     isDecided.value = true
     await Dialog.alert(`您已${decision}${journey.journeyNo}的行程`)
     // A token is spent by its decision.
-    if (token) loaded.value = { ...current, journey: withLastStepDecided(journey, decision) }
+    if (token) loaded.value = { ...current, journey: asDecided(journey, decision) }
     else await load()
   })
 
