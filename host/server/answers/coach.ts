@@ -71,6 +71,7 @@ export const coach: Answers = {
       },
     ]
     Object.assign(journey, {
+      airItemPayStatus: 'n',
       contactName: contactsName,
       contactTel: contactsPhone,
       contactMobile: contactsPhone,

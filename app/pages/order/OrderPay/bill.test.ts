@@ -72,7 +72,7 @@ it.each<[what: string, JourneyVO, amount: string, fee: string]>([
     '18.00',
   ],
 ])('adds up %s', (_, journey, amount, fee) => {
-  expect(billOf(journey)).toMatchObject({ kind: 'total', amount, fee })
+  expect(billOf(journey)).toMatchObject({ kind: 'total', amount, fee, isEmpty: false })
 })
 
 const repay = { airItemPayStatus: '2', jourRepayVO: { repayAmount: 45.55 }, roomCount: 3 }
@@ -88,6 +88,11 @@ it.each<[JourneyVO, kind: string, amount: string | undefined]>([
     '160.00',
   ],
   [{ exceedStandardFlag: '1', hotelItemVOList: [{ ...excess, hotelSource: '2' }] }, 'total', '306.00'],
+  [
+    { exceedStandardFlag: '1', hotelItemVOList: [{ ...excess, exceedStandardAmount: '0.00' as never }] },
+    'total',
+    '306.00',
+  ],
 ])('asks for what %j owes', (journey, kind, amount) => {
   expect(billOf(journey)).toMatchObject({ kind, amount })
 })

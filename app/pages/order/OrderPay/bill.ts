@@ -25,12 +25,14 @@ export interface PayBill {
   fee: string
   /** Only when there is one. */
   deliveryFee?: string
+  /** The page has nothing to pay for, as for a lone coach. */
+  isEmpty?: boolean
 }
 
 const text = (amount: number) => amount.toFixed(2)
 
 export function billOf(journey: JourneyVO): PayBill {
-  const { flights, trains, hotels } = payableItems(journey)
+  const { flights, trains, hotels, cars } = payableItems(journey)
   const costs = [
     ...flights.map(flightCost),
     ...trains.map((item) => trainCost(item)),
@@ -42,7 +44,7 @@ export function billOf(journey: JourneyVO): PayBill {
 
   const hasExcess =
     journey.exceedStandardFlag === '1' &&
-    hotels.some((item) => isPrepaid(item) && isAggregatorItem(item) && item.exceedStandardAmount)
+    hotels.some((item) => isPrepaid(item) && isAggregatorItem(item) && yuan(item.exceedStandardAmount))
   if (hasExcess) {
     const excess = sumOf(hotels, (item) => yuan(item.exceedStandardAmount))
     return { ...shared, kind: 'excess', amount: text(excess) }
@@ -52,7 +54,9 @@ export function billOf(journey: JourneyVO): PayBill {
     const owed = amountIn(journey.jourRepayVO?.repayAmount)
     return { ...shared, kind: 'repay', amount: owed === undefined ? undefined : text(owed * rooms) }
   }
-  return { ...shared, kind: 'total', amount: text(sumOf(costs, (cost) => cost.price) + fee + deliveryFee) }
+  const total = sumOf(costs, (cost) => cost.price) + fee + deliveryFee
+  const hasItems = [flights, trains, hotels, cars].some((items) => items.length)
+  return { ...shared, kind: 'total', amount: text(total), isEmpty: !hasItems && !deliveryFee }
 }
 
 /** What the payer should know before. */

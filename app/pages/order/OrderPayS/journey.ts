@@ -3,9 +3,14 @@ import { JourType, type AirItem, type JourneyVO } from '@/core/records/journey'
 import type { UserVO } from '@/core/records/user'
 import { renderDataOf } from '@/services/rules/order/detail/sections'
 import { flightFees, flightGroups, totalOf, trainGroups } from '@/services/rules/order/fees'
+import { productsOf } from '@/services/rules/order/items'
 
 export const itemsToPay = (journey: JourneyVO, user: UserVO) =>
   renderDataOf(journey, user, { hooksPay: true }).JourneyInfo
+
+/** The page has nothing to pay for, as for a lone coach. */
+export const isNothingOwed = (journey: JourneyVO) =>
+  journey.airItemPayStatus !== '2' && !productsOf(journey).length
 
 /** A round trip is named by its first leg and a one-way trip by its last, also where that follows a transfer. */
 function routeName({ jourType, listODAirItemVO = [], segmentVOList = [] }: AirItem, isIntl: boolean) {

@@ -13,14 +13,23 @@ function live<Item>(items: Item[] | undefined, isLive: (item: Item) => boolean) 
   return kept?.length ? kept : undefined
 }
 
-/** A copy without the deleted items. A list that is left empty is gone; coaches are never deleted. */
-export const filterDeleteItem = <Journey extends JourneyVO>(journey: Journey): Journey => ({
+const itemsWith = <Journey extends JourneyVO>(
+  journey: Journey,
+  isLive: (state?: string) => boolean,
+): Journey => ({
   ...journey,
-  airItemVOList: live(journey.airItemVOList, (item) => item.airItemState === '1' && !item.lowestType),
-  trainItemVOList: live(journey.trainItemVOList, (item) => item.trainItemStatus === '1'),
-  hotelItemVOList: live(journey.hotelItemVOList, (item) => item.hotelItemState === '1'),
-  carItemVOList: live(journey.carItemVOList, (item) => item.carItemStatus === '1'),
+  airItemVOList: live(journey.airItemVOList, (item) => isLive(item.airItemState) && !item.lowestType),
+  trainItemVOList: live(journey.trainItemVOList, (item) => isLive(item.trainItemStatus)),
+  hotelItemVOList: live(journey.hotelItemVOList, (item) => isLive(item.hotelItemState)),
+  carItemVOList: live(journey.carItemVOList, (item) => isLive(item.carItemStatus)),
 })
+
+/** A copy without the deleted items. A list that is left empty is gone; coaches are never deleted. */
+export const filterDeleteItem = <Journey extends JourneyVO>(journey: Journey) =>
+  itemsWith(journey, (state) => state === '1')
+
+/** The same for the steps from a booking to its payment, where an item without any state counts. */
+export const itemsToOrder = (journey: JourneyVO) => itemsWith(journey, (state) => !state || state === '1')
 
 const itemLists = {
   flight: 'airItemVOList',
