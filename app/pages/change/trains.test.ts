@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { useRefundStore } from '@/core'
+import { paramsOf, useRefundStore } from '@/core'
 import type { TrainItem } from '@/core/records/journey'
 import type { TrainOrder } from '@/core/records/ticket'
 import { changeAllTickets, changeOneTicket, isShowAllAlert } from '@/services/rules/change/trains'
@@ -130,6 +130,13 @@ describe('a held change', () => {
     expect(text()).toMatch(/原车票.*\(已改签\).*现车票.*\(已出票\)/)
   })
 
+  it('names the fee of each in whole cents', async () => {
+    startApp().answers.queryBCApplyInfo = () => ({ trainChangeMarkup: 15.2, trainChangeRunErrandsFee: 10.1 })
+    await openOrder(changeSamples.trainHeldByLegwork)
+    await tap('确认改签')
+    expect(dialog()).toContain('跑腿改签服务费为12.65元x2人')
+  })
+
   it('is not offered again when the order cannot be read after the confirmation', async () => {
     startApp()
     answerDialogs()
@@ -203,13 +210,16 @@ describe('a held change', () => {
     [{}, 'AlertTrainDetail'],
     ['', 'AlertTrainDetail'],
     [0, 'OrderPayTrain'],
-  ])('that owes %j ends on %s', async (amount, page) => {
+    [45.3 - 40, 'OrderPayTrain', 5.3],
+  ])('that owes %j ends on %s', async (amount, page, owed = 0) => {
     startApp().answers.queryTrainBcRepayAmount = () => amount
     answerDialogs()
     await openOrder(changeSamples.trainHeldDearer)
     await tap('确认改签')
     expect(route().name).toBe(page)
     expect(dialogs().includes('未能获取补款金额，请稍后重试')).toBe(page === 'AlertTrainDetail')
+    if (page === 'OrderPayTrain')
+      expect(paramsOf(route())).toMatchObject({ journeyCache: { repayAmount: owed } })
   })
 
   it('takes the user no further back when he has left before it is cancelled', async () => {

@@ -4,6 +4,7 @@ import { i18n } from '@/core/i18n'
 import type { TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { isLegwork } from '@/core/records/train'
 import { isRestrictedUser } from '@/core/records/user'
+import { rounded, sumInCents } from '@/data'
 import { Dialog } from '@/lib'
 import { decideOn } from '@/services/rules/refund/decide'
 import { amountOwed } from '@/services/rules/refund/repayment'
@@ -43,9 +44,8 @@ function question(order: TrainOrder, passengers: TrainPassenger[], application?:
   const oldPrice = passengers.length > 1 ? order.price : first.trainPrice
   const prices = `新车票价${first.trainChangedTktPO?.price ?? ''}元，原车票价${oldPrice ?? ''}元`
   if (!isLegwork(order) || isRestrictedUser()) return `${prices}，请确认是否改签？`
-  const fee =
-    (Number(application?.trainChangeMarkup) || 0) + (Number(application?.trainChangeRunErrandsFee) || 0)
-  return `${prices}，跑腿改签服务费为${fee / passengers.length}元x${passengers.length}人，请确认是否改签？`
+  const fee = sumInCents(application?.trainChangeMarkup, application?.trainChangeRunErrandsFee)
+  return `${prices}，跑腿改签服务费为${rounded(fee / passengers.length)}元x${passengers.length}人，请确认是否改签？`
 }
 
 export async function confirmAtOnce(

@@ -63,7 +63,7 @@ it('orders a recommended flight with its own amount above the policy', async () 
   const breach = { hasContraryPolicy: '1' }
   startFlightBooking({
     selSolutionGroupVOList: [aFareGroup(1, breach)],
-    recommendSolutionGroupVOList: [aFareGroup(2, breach)],
+    recommendSolutionGroupVOList: [aFareGroup(2, { ...breach, price: 980.3, cnTax: 60.1, yqTax: 0 })],
     contraryPolicy: { chineseDesc: '客户指定' },
   })
   host.answers.flightPolicyPrice = ({ solutionIndex: [index] }: { solutionIndex: number[] }) => 1000 / index
@@ -71,6 +71,7 @@ it('orders a recommended flight with its own amount above the policy', async () 
   answerDialogs('您尚未添加出行保障')
   await openPage('/flight/flightBook')
   await tap('推荐航班')
+  expect(text()).toContain('总价: ¥1040.4x1')
   await tap('变更为现有推荐航班')
   await tap('我已确认')
   await tap('预 订')

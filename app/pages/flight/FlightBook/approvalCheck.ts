@@ -1,4 +1,5 @@
 import { searchesOneWay } from '@/core/records/flight'
+import { sumInCents } from '@/data'
 import { checkAgainstApprovalForm } from '@/services/rules/booking/cover'
 import { tripLeg } from '@/services/rules/flight/legs'
 import { chosenInsurances, flightToDestination, lastArrivalCity, type Booking } from './booking'
@@ -31,7 +32,8 @@ export async function checkApprovalFormItems(booking: Booking) {
 /** What a leg costs all travellers. */
 function approvalUnitPrice(booking: Booking, leg: number) {
   const { price, taxFee, serviceFee, agentServiceFee } = booking.summaries[leg]
-  return (price + taxFee + serviceFee + agentServiceFee) * booking.passengers.length + insuranceTotal(booking)
+  const fees = (price + taxFee + serviceFee + agentServiceFee) * booking.passengers.length
+  return sumInCents(fees, insuranceTotal(booking))
 }
 
 /** The forms count the copies of one traveller, on a one-way trip only. */

@@ -212,6 +212,12 @@ describe('the approval form', () => {
     })
   })
 
+  it('has whole cents', async () => {
+    const fare = aFareGroup(1, { price: 980.3, cnTax: 60.1, yqTax: 0, serviceFee: 0 })
+    const asked = await check({ selSolutionGroupVOList: [fare] })
+    expect(asked).toMatchObject({ approvalControlAirItemList: [{ unitPrice: 2080.8 }] })
+  })
+
   const toXian = aFlight({ arrivalCity: 'SIA', arrivalCityName: '西安' })
   it.each([
     ['a transfer', aFareGroup(1, { flightSegType: 'TS' }, toXian, aFlight()), 'SHA'],

@@ -9,6 +9,7 @@ import {
 } from '@/core/records/flight'
 import { useFlightStore } from '@/core/stores/flight'
 import { isUrgentDeparture } from '@/data/flight'
+import { sumInCents } from '@/data/money'
 import { minutesToHm } from '@/data/texts'
 import {
   crossesDay,
@@ -66,7 +67,7 @@ export function buildSolutionSummary(solution?: FlightSolution | null): Partial<
   return {
     legs: solution.flightVOForAppList.map((flight, leg) => legView(solution, flight, leg)),
     price: amount(solution.price),
-    taxFee: amount(solution.yqTax) + amount(solution.cnTax),
+    taxFee: sumInCents(solution.yqTax, solution.cnTax),
     isUrgent: isUrgentDeparture(solution.flightVOForAppList[0]),
   }
 }

@@ -35,6 +35,7 @@ it('names a flight by its kind of trip', () => {
 it.each([
   [[undefined, undefined], 320],
   [[5, undefined], 305],
+  [['0.00' as never, '0.00' as never], 320],
 ])("counts a transfer's insurance once where its legs have %j", (insurances, total) => {
   const trainSegmentVOList = insurances.map((insurePrice) => ({ price: 150, insurePrice }))
   const item = { trainTransfer: '1', insurePrice: 20, trainSegmentVOList, passengerVOList: [{}, {}] }
@@ -81,6 +82,8 @@ it('charges booked rooms only, and no car', () => {
   const hotelItemVOList = ['CON', 'CAN', 'FAILURE'].map((hotelBookStatus) =>
     aHotelItem({ hotelBookStatus, amount: 300, roomCount: 2, serviceFee: 8 }),
   )
+  const withoutCount = aHotelItem({ amount: 300, roomCount: undefined })
+  expect(priceOf({ hotelItemVOList: [withoutCount] })[0]).toBe(300)
   expect(priceOf({ hotelItemVOList, carItemVOList: [{ price: 99 }] })).toEqual([
     616,
     '上海江畔酒店 2026-01-05300x2 管理费8x2',

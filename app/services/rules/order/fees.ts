@@ -126,7 +126,7 @@ export function trainGroups(item: TrainItem, user: UserVO, { purchaseFeeOnce }: 
   const hasService = seesAllFees && isFullChannel(item)
   const purchases = purchaseFeeOnce ? 1 : count
   // The insurance of a transfer may stand on the item alone.
-  const insurances = legs.some((leg) => leg.insurePrice)
+  const insurances = legs.some((leg) => sumInCents(leg.insurePrice))
     ? legs.map((leg) => leg.insurePrice)
     : [item.insurePrice]
 
@@ -154,12 +154,12 @@ export function trainGroups(item: TrainItem, user: UserVO, { purchaseFeeOnce }: 
   })
 }
 
-const hotelGroup = (hotel: HotelItem): FeeGroup => ({
+const hotelGroup = ({ roomCount = 1, ...hotel }: HotelItem): FeeGroup => ({
   type: '酒店',
   name: hotel.hotelName ?? '',
   fee: linesOf([
-    [true, formatDateYmd(hotel.checkinDate) ?? '', sumInCents(hotel.amount), hotel.roomCount, '间'],
-    [true, '管理费', sumInCents(hotel.serviceFee, hotel.agentServiceFee), hotel.roomCount, '间'],
+    [true, formatDateYmd(hotel.checkinDate) ?? '', sumInCents(hotel.amount), roomCount, '间'],
+    [true, '管理费', sumInCents(hotel.serviceFee, hotel.agentServiceFee), roomCount, '间'],
   ]),
 })
 

@@ -50,7 +50,7 @@ async function agreeToLegwork(order: TrainOrder, passenger: TrainPassenger) {
     journeyNo,
     trainItemVO: { ...order, passengerVOList: [payer] },
     trainRefundRepayFlag: true,
-    repayAmount: rounded(await amountOwed(trainRefundServiceFee)),
+    repayAmount: await amountOwed(trainRefundServiceFee),
   }
   await router.push(withParams('OrderPayTrain', { journeyNo, journeyCache, repayType: 'refund' }))
   throw new FlowEnded()
