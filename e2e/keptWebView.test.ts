@@ -7,12 +7,23 @@ async function atDesk(pages: Frame) {
   const page = pages.page()
   await page.setViewportSize({ width: 1280, height: 900 })
   return {
-    tap: (name: string) => page.getByRole('button', { name, exact: true }).click(),
+    tap: (name: string | RegExp) => page.getByRole('button', { name, exact: true }).click(),
     chooseUser: (user: string) => page.getByRole('combobox', { name: 'User' }).selectOption(user),
   }
 }
 
 const loadedAt = (pages: Frame) => pages.evaluate(() => performance.timeOrigin)
+
+/** What the pages are told when the shell has covered them, or shows them again. */
+const nextVisibility = (pages: Frame) =>
+  pages.evaluate(
+    () =>
+      new Promise((resolve) =>
+        document.addEventListener('visibilitychange', () => resolve(document.visibilityState), {
+          once: true,
+        }),
+      ),
+  )
 
 it('keeps one web view through the home icon, another flow and another user', async () => {
   const pages = await openPhone({ client: 'android', entry: 'FLIGHT' })
@@ -57,4 +68,37 @@ it('signs out for nobody, and opens the sign-in', async () => {
   await tap('我的')
   await next.getByText('成本中心').waitFor()
   expect(await next.getByText('研发中心').count()).toBe(0)
+})
+
+it("lays the pages over the shell's own booking, which takes the edited passenger back", async () => {
+  const pages = await openPhone()
+  const { tap } = await atDesk(pages)
+  const first = await loadedAt(pages)
+  await tap('国际机票')
+  await tap(/^乘机人/)
+  const mobile = pages.getByRole('textbox', { name: '手机号码' })
+  await mobile.click()
+  await mobile.fill('13911112222')
+  await press('确定')
+  const covered = nextVisibility(pages)
+  await press('确认无误')
+
+  await pages.page().getByRole('button', { name: '乘机人 ZHANG/WEI 护照 E10203040 13911112222' }).waitFor()
+  expect([await covered, await loadedAt(pages)]).toEqual(['hidden', first])
+  await tap('Back key')
+  await pages.page().getByRole('button', { name: '机票', exact: true }).waitFor()
+})
+
+it("lays the shell's own page over the pages, and takes it away without an entry", async () => {
+  const pages = await openPhone({ entry: 'TRAVEL-DETAIL', argument: '70201' })
+  const { tap } = await atDesk(pages)
+  const covered = nextVisibility(pages)
+  await press('去预订')
+  await pages.page().getByRole('heading', { name: '从出差单预订' }).waitFor()
+  expect(await covered).toBe('hidden')
+
+  const shown = nextVisibility(pages)
+  await tap('Back key')
+  expect(await shown).toBe('visible')
+  await pages.getByRole('button', { name: '去预订' }).click({ trial: true })
 })

@@ -94,6 +94,18 @@ function method(client: Client, name: string, receive: Receive) {
   }
 }
 
+/** A web view that nobody sees is hidden to its pages, as any page is in a window that is hidden itself. */
+export function installVisibility(pages: Window, isSeen: () => boolean) {
+  const isHidden = () => document.hidden || !isSeen()
+  Object.defineProperties(pages.document, {
+    hidden: { get: isHidden },
+    visibilityState: { get: () => (isHidden() ? 'hidden' : 'visible') },
+  })
+}
+
+export const tellVisibility = (pages: Window) =>
+  pages.document.dispatchEvent(new Event('visibilitychange', { bubbles: true }))
+
 interface Pages {
   jsMethod: Record<string, (...args: unknown[]) => unknown>
   getNetwork: { hybridResponse(path: string, envelope: unknown): void }

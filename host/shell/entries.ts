@@ -47,6 +47,7 @@ export const addresses = {
 const has = (functionId: number) => (user: User) => user.functionIds.includes(functionId)
 const booksTickets = has(802)
 
+/** "booking" and "orders" are screens of the shell's own. */
 const tiles: [text: string, entry: string, isFor?: (user: User) => boolean][] = [
   ['机票', 'FLIGHT', booksTickets],
   ['火车票', 'TRAIN-CHOOSE-PSG', booksTickets],
@@ -60,6 +61,8 @@ const tiles: [text: string, entry: string, isFor?: (user: User) => boolean][] = 
   ['出差单', 'TRAVEL'],
   ['审批单', 'APV-ORDER-LIST'],
   ['个人信息', 'EDIT-PERSON-INFO'],
+  ['国际机票', 'booking', booksTickets],
+  ['我的订单', 'orders'],
 ]
 
 /** The shell's own home screen. */

@@ -1,16 +1,21 @@
-import { markRaw, reactive } from 'vue'
-import { serviceUrls } from '../../app/core/request/operations'
+import { computed, markRaw, reactive, watch } from 'vue'
+import type { IntlPassenger } from '../../app/core/records/intlPassenger'
+import { serviceUrls, type OperationName } from '../../app/core/request/operations'
 import { localStore } from '../../app/data/localStore'
 import { createMapApi, deviceAt } from '../map'
 import { company } from '../server/world/company'
 import type { Person } from '../server/world/people'
-import { callPages, clientNames, deliver, installShell, type Client, type ShellCall } from './channels'
-
-type Screen =
-  | { name: 'home' | 'pages' | 'signedOut' }
-  | { name: 'ordered'; journeyNo: string }
-  | { name: 'alipay'; order: string }
-  | { name: 'side'; address: string; view: number }
+import {
+  callPages,
+  clientNames,
+  deliver,
+  installShell,
+  installVisibility,
+  tellVisibility,
+  type Client,
+  type ShellCall,
+} from './channels'
+import { isSeen, phone, show, takeAway, top, type Screen } from './stack'
 
 export interface LoggedCall {
   id: number
@@ -32,10 +37,8 @@ const firstUser = 'zhangwei'
 export const shell = reactive({
   client: (query.get('client') ?? 'ios') as Client,
   user: query.get('user') ?? firstUser,
-  screen: { name: 'home' } as Screen,
+  screen: top,
   notice: '',
-  /** The order or form from which a real shell would now book a flight on its own pages. */
-  handed: undefined as { title: string; records: unknown } | undefined,
   calls: [] as LoggedCall[],
   /** A new number is a new web view, which opens the entry page with `place` behind it. */
   view: { number: 0, place: (search ? `?${search}` : '') + (path ? `#${path}` : '') },
@@ -44,11 +47,17 @@ export const shell = reactive({
 const session = crypto.randomUUID()
 let pages: Window | undefined
 let ready = false
-let waiting: [entry: string, argument?: unknown] | undefined
+let waiting: (() => unknown) | undefined
 let lastId = 0
 let lastHandOver = 0
 /** The page that the pages were opened at; none in a new web view. */
 let address = ''
+
+home()
+
+const showsPages = computed(() => shell.client === 'browser' || isSeen('pages'))
+// At once: the pages know that they are seen before an entry is called.
+watch(showsPages, () => pages && tellVisibility(pages), { flush: 'sync' })
 
 const entryOfAddress = query.get('entry')
 if (entryOfAddress) open(entryOfAddress, readArgument(query.get('argument') ?? ''))
@@ -84,7 +93,6 @@ export async function signInAgain() {
 
 function beginAnew() {
   history.replaceState(null, '', `?${new URLSearchParams({ client: shell.client, user: shell.user })}`)
-  shell.handed = undefined
   waiting = undefined
   home()
 }
@@ -105,40 +113,66 @@ function awaitPages() {
   lastHandOver++
 }
 
-/** A browser has no screens of its own to lay over the pages. */
-export const showsOwnScreen = () =>
-  shell.client !== 'browser' && (Boolean(shell.handed) || !['pages', 'side'].includes(shell.screen.name))
-
 export function pressBackKey() {
-  if (shell.handed) shell.handed = undefined
-  else if (shell.screen.name === 'side' || shell.screen.name === 'ordered') home()
-  else if (!showsOwnScreen()) enter('goBack')
+  if (shell.screen.name === 'pages') enter('goBack')
+  else if (shell.screen.name === 'alipay') leaveAlipay('success')
+  else takeAway(shell.screen.name)
 }
 
-/** Opens a flow of the pages, at once or when they are there. */
+/** Whether Alipay could be opened; it has nothing else to tell. */
+export function leaveAlipay(status: 'success' | 'fail') {
+  takeAway('alipay')
+  enter('setAliPayCallStatus', status)
+}
+
+/** Does it at once or when the pages are there; by then the user is signed in, too. */
+function whenReady(deed: () => unknown) {
+  if (ready) deed()
+  else waiting = deed
+}
+
+/** A tile of home leads to a screen of the shell's own or to a flow. */
+export function openTile(entry: string) {
+  if (entry === 'booking') whenReady(openBooking)
+  else if (entry === 'orders') whenReady(openOrders)
+  else open(entry, entry === 'TRAVEL' ? 'FlightBook' : undefined)
+}
+
+const openBooking = async () => (shell.screen = { name: 'booking', passenger: await loadPassenger() })
+
+async function openOrders() {
+  const list = await load('queryJourneyList', { journeyType: '0', currentPage: 1, numPerPage: 20 })
+  shell.screen = { name: 'orders', journeys: list?.resultList ?? [] }
+}
+
+/** Opens a flow of the pages. */
 export function open(entry: string, argument?: unknown) {
   shell.screen = { name: 'pages' }
-  if (ready) void enterFlow(entry, argument)
-  else waiting = [entry, argument]
+  whenReady(() => enterFlow(entry, argument))
 }
 
 /**
  * Before a train change the shell hands over the ticket: the first train of the journey that the argument names. Before
- * the passenger form it hands over the user, with his passport if he has one; the argument is the language.
+ * the passenger form it hands over the traveller of its own booking; the argument is the language.
  */
 async function enterFlow(entry: string, argument?: unknown) {
   if (entry === 'ALERTTRAIN') {
-    const journey = (await ask(serviceUrls.queryJourneyByNo, { requestObject: argument }))?.responseObject
+    const journey = await load('queryJourneyByNo', argument)
     const ticket = journey?.trainItemVOList?.[0]
     if (ticket) enter('setChangeTrainInfo', ticket, { reason: '行程变更', mobile: journey.contactTel })
   }
   if (entry === 'INTER-BOOK-MODIFY-PSG') {
-    const person: Person | undefined = (await ask(serviceUrls.queryParInfo, {}))?.responseObject
-    const passport = person?.certCardVOAPPs.find(({ type }) => type === '2')
-    const chosen = shell.client === 'ios' ? 'prefCertCard' : 'certCardVOAPP'
-    enter('setInterBookModifyPsgInfo', { ...person, [chosen]: passport, language: argument })
+    const passenger = booking()?.passenger ?? (await loadPassenger())
+    enter('setInterBookModifyPsgInfo', { ...passenger, language: argument })
   }
   enter('routeType', entry, argument)
+}
+
+/** The user, with his passport if he has one. */
+async function loadPassenger(): Promise<IntlPassenger> {
+  const person: Person | undefined = await load('queryParInfo')
+  const passport = person?.certCardVOAPPs.find(({ type }) => type === '2')
+  return { ...person, [shell.client === 'ios' ? 'prefCertCard' : 'certCardVOAPP']: passport }
 }
 
 /** Opens an address of the pages that no flow leads to. The one that is there already is loaded again. */
@@ -155,7 +189,7 @@ export function showOrder(journeyNo: string) {
   enter('goToOrderDetailWithNo', journeyNo)
 }
 
-export function enter(entry: string, ...args: unknown[]) {
+function enter(entry: string, ...args: unknown[]) {
   const given = args.filter((arg) => arg !== undefined)
   log('in', entry, given)
   callPages(pages!, shell.client, entry, ...given)
@@ -172,48 +206,68 @@ function welcome(view: Window) {
   address = view.location.hash
   view.AMap = createMapApi()
   installShell(view, shell.client, (call) => receive(view, call))
+  installVisibility(view, () => showsPages.value)
   // Nobody tells a browser that the pages are there.
   if (shell.client === 'browser') view.addEventListener('load', () => void start())
 }
 
-/** The web view stays as it is, behind the shell's own screen. */
-export function home() {
-  shell.screen = { name: 'home' }
+/** A browser has no screens but the pages. */
+function lowest(): Screen {
+  return { name: shell.client === 'browser' ? 'pages' : 'home' }
 }
 
-const signOut = () => (shell.screen = { name: 'signedOut' })
-const ordered = (journeyNo: unknown) => (shell.screen = { name: 'ordered', journeyNo: String(journeyNo) })
+export function home() {
+  show([lowest()], 'back')
+}
+
+const signOut = () => show([{ name: 'signedOut' }])
+/** The way back from a finished order leads home. */
+const finishOrder = (journeyNo: unknown) =>
+  show([lowest(), { name: 'ordered', journeyNo: String(journeyNo) }])
 
 const readJson = (value: unknown) => (typeof value === 'string' ? JSON.parse(value) : value)
 
-function takeTravelOrder(order: unknown) {
-  shell.handed = { title: '从出差单预订', records: readJson(order) }
+const leavePages = () => takeAway('pages')
+
+/** The shell's own booking, if one is under way. */
+const booking = () => phone.value.stack.find((screen) => screen.name === 'booking')
+
+function takePassenger(passenger: unknown) {
+  const form = booking()
+  if (form) form.passenger = readJson(passenger)
 }
+
+/** The pages may go home in the same breath: the booking comes over what shows then. */
+const bookFrom = (title: string, records: unknown) =>
+  setTimeout(() => (shell.screen = { name: 'handed', title, records }))
+
+const takeTravelOrder = (order: unknown) => bookFrom('从出差单预订', readJson(order))
 
 /** On iOS the two texts come in one record. */
 function takeApprovalForm(first: string | { approvel: string; psgList: string }, second?: string) {
   const { approvel, psgList } = typeof first === 'string' ? { approvel: first, psgList: second } : first
-  shell.handed = {
-    title: '从审批单预订',
-    records: { approvel: readJson(approvel), psgList: readJson(psgList) },
-  }
+  const records = { approvel: readJson(approvel), psgList: readJson(psgList) }
+  const form = booking()
+  if (form) form.approvalForm = records.approvel
+  else bookFrom('从审批单预订', records)
 }
 
 /** What the shell does on a call, by the names of all platforms. It only mentions any other. */
 const deeds: Record<string, (...args: never[]) => unknown> = {
   trigger: start,
   loadPage: start,
-  nativeMethod: (deed: number) => [home, home, signOut][deed](),
+  nativeMethod: (deed: number) => [home, leavePages, signOut][deed](),
   backHome: home,
-  hybridBack: home,
+  hybridBack: leavePages,
   timeOut: signOut,
   pushtoLoginOut: signOut,
   pushtoCancelPrivacyPolicy: signOut,
   pushtoModifyPwd: signOut,
-  pushToOrderFinish: ordered,
-  toOrderFinish: ordered,
+  pushToOrderFinish: finishOrder,
+  toOrderFinish: finishOrder,
   pushToNewOrderDetail: (order: string | { journeyNo: string }) =>
     showOrder(typeof order === 'object' ? order.journeyNo : order),
+  getPassengerFromNative: takePassenger,
   approverBook: takeTravelOrder,
   approvelOrderBook: takeApprovalForm,
   callAliPayForApp: (order: string) => (shell.screen = { name: 'alipay', order }),
@@ -235,6 +289,10 @@ async function passOn(view: Window, request: unknown) {
   deliver(view, url, envelope)
 }
 
+/** Gives the content of an answer; nothing when the server refuses. */
+const load = async (operation: OperationName, requestObject?: unknown) =>
+  (await ask(serviceUrls[operation], { requestObject }))?.responseObject
+
 async function ask(url: string, data: unknown) {
   try {
     const response = await fetch(`/server/${url.replace(/^\//, '')}`, {
@@ -253,7 +311,7 @@ async function ask(url: string, data: unknown) {
 export async function signIn() {
   if (!shell.user) return undefined
   const fields = { corpCode: company.corpCode, userNameEq: shell.user, keptByShell: true }
-  return (await ask(serviceUrls.login, { requestObject: fields }))?.responseObject
+  return load('login', fields)
 }
 
 /** The pages are there: hands over the user, then opens the flow that was asked for. */
@@ -266,7 +324,7 @@ async function start() {
   if (handOver !== lastHandOver) return
   enter('setUserInfo', details)
   ready = true
-  if (waiting) void enterFlow(...waiting)
+  if (waiting) waiting()
   else if (shell.client === 'browser' && !address) enter('goToMain')
   waiting = undefined
 }
