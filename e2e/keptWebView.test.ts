@@ -102,3 +102,14 @@ it("lays the shell's own page over the pages, and takes it away without an entry
   expect(await shown).toBe('visible')
   await pages.getByRole('button', { name: '去预订' }).click({ trial: true })
 })
+
+it("leads from an order back to the shell's own list", async () => {
+  const pages = await openPhone({ client: 'android' })
+  const { tap } = await atDesk(pages)
+  await tap('我的订单')
+  await tap(/^2601180003/)
+  await pages.getByText('行程号：2601180003').waitFor()
+  await tap('Back key')
+  await tap(/^2601180002/)
+  await pages.getByText('行程号：2601180002').waitFor()
+})
