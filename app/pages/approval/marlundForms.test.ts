@@ -73,6 +73,7 @@ it('searches flights for those who may fly, from today when the day is past', as
     arriveCityInfo: { code: 'YIM', name: '义乌' },
     hasMarlundAirBook: true,
   })
+  expect(asked('updatePrivateBooking')).toEqual(['1'])
   expect(usePsgStore().selectPsg).toMatchObject([
     { parId: 10_001, apvrule: null, travelProxy: null, departmentId: null },
   ])

@@ -287,6 +287,7 @@ describe('booking from a plan', () => {
       depDate: '2026-01-15',
       travelOrderItemId: 7_020_120,
     })
+    expect(asked('updatePrivateBooking')).toEqual(['1'])
     expect(usePsgStore().selectPsg).toMatchObject([
       { parId: 10_001, departmentId: 2, travelProxy: { travelPolicyId: 301 }, apvrule: { apvRuleId: 401 } },
     ])
@@ -332,7 +333,7 @@ describe('booking from a plan', () => {
     expect(controls()).toContain('添加出差计划')
   })
 
-  it.each(['queryTravelPolicyById', 'queryParForAppByParIds'] as const)(
+  it.each(['queryTravelPolicyById', 'queryParForAppByParIds', 'updatePrivateBooking'] as const)(
     'starts no search for a user who has left during %s',
     async (operation) => {
       startApp().trouble(operation, { slow: 4000 })

@@ -22,6 +22,7 @@ import {
   products,
   returnToBooking,
   shellBooksFlights,
+  tellBusiness,
   type Product,
 } from '@/services/rules/approval/products'
 import { hotelCityOf, takePlannedStay } from '@/services/rules/hotel/stay'
@@ -103,6 +104,7 @@ async function startSearch(plan: TravelPlan, order: LoadedTravelOrder, apvrule: 
   }
 
   const product = productOf[plan.travelType]
+  await tellBusiness(product)
   searches[product](plan, linkOf(plan, order, true), travelProxy)
   usePsgStore().COMMIT_SELECT_PSG(travellers.map((traveller) => ({ ...traveller, ...terms })))
   await router.push({ name: products[product].searchPage })

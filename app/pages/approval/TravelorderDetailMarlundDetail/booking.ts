@@ -24,6 +24,7 @@ import {
   personIds,
   products,
   returnToBooking,
+  tellBusiness,
   type Product,
 } from '@/services/rules/approval/products'
 import { hotelCityOf, takePlannedStay } from '@/services/rules/hotel/stay'
@@ -144,5 +145,6 @@ export async function bookFromMarlundForm(
   if (!parIds.length) await stopWithAlert('该审批单已没有可预订的出差人员')
   await preparations[product](form, pick, parIds)
   usePsgStore().COMMIT_SELECT_PSG(unifyTravellerCostCentre(await loadTravellers(parIds)))
+  await tellBusiness(product)
   await router.push({ name: searchPage })
 }

@@ -13,6 +13,7 @@ import type { BookingParams } from '@/core/records/booking'
 import type { FlightParams } from '@/core/records/flight'
 import type { Id } from '@/core/records/person'
 import type { PlanCity } from '@/core/records/travelPlan'
+import { updatePrivateBooking } from '@/services/privateBooking'
 
 export type Product = keyof typeof products
 
@@ -40,6 +41,11 @@ export const products = {
     record: (): BookingParams => useHotelStore().hotelParams,
     emptyRecord: () => useHotelStore().COMMIT_HOTEL_PARAMS({}),
   },
+}
+
+/** The lists of flights and trains open past their query pages, which else tell the server the kind. */
+export async function tellBusiness(product: Product) {
+  if (product !== 'hotel') await updatePrivateBooking('1')
 }
 
 /** These shells have flight pages of their own. */
