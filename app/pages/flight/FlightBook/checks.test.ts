@@ -106,7 +106,7 @@ it('leaves out what a journey has already when flights are added to it', async (
 })
 
 describe('a doubtful booking', () => {
-  const transfer = (transferDuration: number, flightAirportType = '1') =>
+  const transfer = (transferDuration: number | null, flightAirportType = '1') =>
     aFareGroup(
       1,
       { flightSegType: 'TS', transferVO: { transferDuration }, flightAirportType },
@@ -117,9 +117,10 @@ describe('a doubtful booking', () => {
   it.each([
     [120, '1', 1],
     [121, '1', 0],
+    [null, '1', 0],
     [180, '2', 1],
   ])(
-    'with a transfer of %i minutes, airports "%s", goes on after %i notices',
+    'with a transfer of %s minutes, airports "%s", goes on after %i notices',
     async (minutes, place, notices) => {
       startFlightBooking({ selSolutionGroupVOList: [transfer(minutes, place), transfer(minutes, place)] })
       expect(await validate()).toBe(true)

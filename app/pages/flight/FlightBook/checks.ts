@@ -92,7 +92,7 @@ async function warnShortTransfer({ fares }: Booking) {
   const isShort = fares.some(
     (fare) =>
       hasTransfer(fare) &&
-      (Number(fare.transferVO?.transferDuration) < 121 || fare.flightAirportType === '2'),
+      (Number(fare.transferVO?.transferDuration ?? NaN) < 121 || fare.flightAirportType === '2'),
   )
   if (!isShort) return
   await Dialog.alert(
