@@ -264,6 +264,8 @@ export interface FlightParams extends BookingParams {
   flightItemHistory?: Pick<FlightLeg, 'depCityInfo' | 'arriveCityInfo'>[]
   /** The ticketing kind; a journey hands its own on. */
   orderType?: string | null
+  /** What the first leg of two passed on, for another search of the second. */
+  firstLegOrderType?: string | null
   /** A round trip that is searched as two one-way legs. */
   fakeRT?: boolean
   /** A domestic multi-leg trip. */

@@ -94,6 +94,20 @@ describe('a new search', () => {
     expect(JSON.stringify(asked('createJourney'))).toMatch(/06Jan26.*09Jan26/)
   })
 
+  it('for the way back is for the tickets of the way there, whatever was chosen for it before', async () => {
+    await search({ queryFlightType: '2' }, { showRTFlight: '0' })
+    useLoginStore().userVO.corpVO = { category: '政府机关' }
+    await chooseFare()
+    await tap(/1222/)
+    await tap('订', { nth: 0 })
+    const { flightParams } = useFlightStore()
+    expect(flightParams.orderType).toBe('1')
+    await goBack(2)
+    expect(asked('queryReturnFlightCompressed').map(({ orderType }) => orderType)).toEqual(['0', '0'])
+    await goBack(2)
+    expect(flightParams.orderType).toBeUndefined()
+  })
+
   it("takes no tap on the last day's flights while trains are compared", async () => {
     await search()
     useFlightStore().flightParams.isFromMarlundApvOrder = true

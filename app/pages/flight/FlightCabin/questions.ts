@@ -17,7 +17,10 @@ export async function askAboutFare(row: Row, isFirstLeg: boolean) {
   }
   const orderType = await askForTicketing(row.flightTypeTag ?? '', isFirstLeg)
   await askAboutSpecialCabin(row)
-  useFlightStore().flightParams.orderType = orderType
+  Object.assign(useFlightStore().flightParams, {
+    orderType,
+    ...(isFirstLeg && { firstLegOrderType: orderType }),
+  })
 }
 
 /** A government agency has to buy through procurement; the first leg only passes on what its fare allows. */

@@ -1,4 +1,5 @@
 import type { FlightParams } from '@/core/records/flight'
+import { useJourneyStore } from '@/core/stores/booking'
 
 /** Takes out what was loaded and chosen for one flight, and would be wrong for another. */
 export function forgetFareExtras(params: FlightParams) {
@@ -14,6 +15,7 @@ export function forgetFlights(params: FlightParams, fromLeg = 0) {
   params.solutionGroupVOList &&= params.solutionGroupVOList.slice(0, fromLeg)
   params.recommendSolutionGroupVOList &&= params.recommendSolutionGroupVOList.slice(0, fromLeg)
   params.selSolutionGroupVOList &&= params.selSolutionGroupVOList.slice(0, fromLeg)
+  params.orderType = fromLeg ? params.firstLegOrderType : useJourneyStore().journeyVO?.orderType
   delete params.isOrdered
   forgetFareExtras(params)
 }
