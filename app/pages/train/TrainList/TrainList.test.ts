@@ -20,9 +20,10 @@ import {
   valueOf,
   wait,
 } from '@host/testing'
-import { usePsgStore, useRefundStore, useTrainStore } from '@/core'
+import { router, usePsgStore, useRefundStore, useTrainStore } from '@/core'
 import type { TrainParams } from '@/core/records/train'
 import type { UserVO } from '@/core/records/user'
+import { List } from '@/lib'
 import { buildTrainQueryRequest } from './request'
 
 const params = () => useTrainStore().trainParams
@@ -151,6 +152,15 @@ it('searches transfers after the SMS check, each page replacing the one before',
   expect(text()).toContain('没有更多了')
 
   await tap('换乘')
+  await tap('同意')
+  expect(route().name).toBe('TrainTransferSeat')
+})
+
+it('keeps a transfer that is chosen as the list asks for its next page', async () => {
+  prepare()
+  const list = (await openPage('/train/list?type=train-transfer')).getComponent(List)
+  await tap('天津南')
+  onTestFinished(router.beforeEach(() => void list.vm.$emit('load')))
   await tap('同意')
   expect(route().name).toBe('TrainTransferSeat')
 })

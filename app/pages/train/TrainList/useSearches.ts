@@ -85,8 +85,10 @@ export function useTransferSearch(onRefused: (messageCode?: string) => unknown) 
 
   async function loadMore() {
     if (loading.value) return
+    // A further page belongs to the same search, and a transfer may have been chosen meanwhile.
+    const query = nextPage ? buildTrainQueryRequest(usePsgStore().selectPsg) : beginSearch()
     try {
-      const page = await ask(queryTransferTickets({ ...beginSearch(), transferCurrentPage: nextPage }, true))
+      const page = await ask(queryTransferTickets({ ...query, transferCurrentPage: nextPage }, true))
       nextPage++
       isLastPage.value = !page?.transferTrainVOList?.length || page.canQuery === 'N'
     } catch (failure) {
