@@ -205,6 +205,6 @@ export function normalizeParInfo(person: ServerPerson): ParInfo {
 /** The server sends a missing contact also as the text "null". */
 const textOrEmpty = (value?: string | null) => (hasValue(value) && value) || ''
 
-/** An id comes as a number or as a text. One that is missing is nobody's. */
+/** An id comes as a number or as a text. One that is missing is nobody's, and so is -1, which orders send in its place. */
 export const isSamePersonId = (one?: Id | null, other?: Id | null) =>
-  Boolean(one) && String(one) === String(other)
+  Boolean(one) && Number(one) !== -1 && String(one) === String(other)

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import { changeTrainPassengers, journeyPassengers } from '@/core/records/journeyPassengers'
-import { useJourneyStore, useRefundStore } from '@/core/stores/booking'
+import { useJourneyStore, usePsgStore, useRefundStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
 import { asked, host, resultOf, startApp } from '@host/testing'
 import { queryParInfo, queryTempPsg, queryTravelPolicy } from './people'
@@ -59,6 +59,14 @@ it('takes the travellers of a journey with their certificates and its policy', a
     hostName: '高远',
     certCardVOAPPs: [{ certNO: 'G1', certName: '护照', defaultCert: true }],
   })
+})
+
+it('keeps every temporary traveller of a journey, whose ids may all be -1', async () => {
+  useJourneyStore().COMMIT_JOURNEY_VO({
+    passengerVOList: ['高远', '林晓'].map((psgName) => ({ psgParId: -1, psgName, isTempPsg: '1' })),
+  })
+  usePsgStore().COMMIT_SELECT_PSG(await resultOf(journeyPassengers()))
+  expect(usePsgStore().selectPsg.map(({ parChnName }) => parChnName)).toEqual(['高远', '林晓'])
 })
 
 it('takes the travellers of a train change', async () => {
