@@ -35,6 +35,10 @@ type OfTravelKind = { privateBookingType?: string | null } | null | undefined
 export const isBusiness = (record: OfTravelKind) => record?.privateBookingType === '1'
 export const isPrivate = (record: OfTravelKind) => record?.privateBookingType === '2'
 
+/** The record's kind as a booking's `privateBook`. */
+export const travelKind = (record: OfTravelKind) =>
+  ['1', '2'].find((kind) => kind === record?.privateBookingType)
+
 /** A rule of the travel policy that a booking breaks. */
 export interface BrokenRule {
   reasonDesc?: string | null

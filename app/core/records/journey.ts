@@ -400,6 +400,8 @@ export interface TrainItem extends TrainLeg, Payable, Violation {
   trainItemID?: Id
   journeyNo?: Id
   corpCode?: string
+  /** Of a ticket that is refunded or changed; within a journey the journey has it. */
+  privateBookingType?: string
   /** "1"; any other value marks a deleted item. */
   trainItemStatus?: string
   startStation?: string

@@ -282,7 +282,6 @@ export interface RailOrder extends Omit<TrainItem, 'passengerVOList'>, RailLeg {
   mobile?: string
   suppAmountValid?: FlightTicket['suppAmountValid']
   orderByOthers?: string
-  privateBookingType?: string
   lccPnr?: string
   trainBCStatus?: string
   trainRefundServiceFee?: number

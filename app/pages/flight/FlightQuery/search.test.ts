@@ -113,6 +113,17 @@ describe('a new search', () => {
     expect(usePsgStore().selectPsg).toMatchObject([{ parId: 10002 }])
   })
 
+  it.each<[kind: string, last: Partial<Search>, begins: string]>([
+    ['1', { privateBook: '2' }, '1'],
+    ['2', { privateBook: '1' }, '2'],
+    ['2', { privateBook: '1', addJourney: true, showPrivateBook: true }, '1'],
+    ['2', { privateBook: '1', addJourney: true, showPrivateBook: false }, '2'],
+  ])('in a journey of kind %s after %o is of kind %s', async (privateBookingType, last, begins) => {
+    lastSearch(last)
+    useJourneyStore().COMMIT_JOURNEY_VO({ privateBookingType })
+    expect((await resultOf(startSearch())).privateBook).toBe(begins)
+  })
+
   it.each([
     [[1, 1], true],
     [[1, 0], false],

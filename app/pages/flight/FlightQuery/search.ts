@@ -34,6 +34,7 @@ import {
   defaultFlightPrivateBook,
   isFlightCostCenterOpen,
   isFlightPrivateSwitchOpen,
+  startKind,
 } from '@/services/rules/booking/permissions'
 
 /** The working record as this page edits it. For a trip that isn't multi-leg it is itself the first leg. */
@@ -69,7 +70,8 @@ export async function startSearch(): Promise<Search> {
   const last = useFlightStore().flightParams
   const international = last.international ?? false
   const depDate = departureDate(last.depDate, approved)
-  const signOnKind = isPrivate(userVO.SSOConfigInfo) ? '2' : undefined
+  const signOnKind = !journeyVO && isPrivate(userVO.SSOConfigInfo) ? '2' : undefined
+  const showPrivateBook = isFlightPrivateSwitchOpen()
 
   return {
     queryFlightType: last.queryFlightType ?? '1',
@@ -85,8 +87,8 @@ export async function startSearch(): Promise<Search> {
     })),
     showExpectTime: isExpectTimeShown(international),
     firstQueryFilght: choosesFlightFirst(userVO),
-    privateBook: signOnKind ?? last.privateBook ?? defaultFlightPrivateBook(),
-    showPrivateBook: isFlightPrivateSwitchOpen(),
+    privateBook: signOnKind ?? startKind(last, showPrivateBook, defaultFlightPrivateBook()),
+    showPrivateBook,
     showCostCenter: isFlightCostCenterOpen(),
     addJourney: Boolean(journeyVO),
     orderType: journeyVO?.orderType ?? null,

@@ -1,5 +1,6 @@
 /** Where and when the stay is until the user says otherwise: from the approval form, the journey, or the sign-on. */
 import { useApvOrderStore, useJourneyStore, useLoginStore } from '@/core'
+import { travelKind } from '@/core/records/booking'
 import { formatDateYmd, hotelCityCode, nextDay, today } from '@/data'
 import { hotelCityOf } from '@/services/rules/hotel/stay'
 
@@ -12,8 +13,7 @@ export function approvedHotel() {
 const lastLanding = () => useJourneyStore().journeyVO?.airItemVOList?.at(-1)?.segmentVOList?.at(-1)
 
 /** A hotel that joins a journey is business or private as that is. */
-export const joinedKind = () =>
-  ['1', '2'].find((kind) => kind === useJourneyStore().journeyVO?.privateBookingType)
+export const joinedKind = () => travelKind(useJourneyStore().journeyVO)
 
 const signOn = () => useLoginStore().userVO.SSOConfigInfo ?? {}
 

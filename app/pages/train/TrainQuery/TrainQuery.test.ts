@@ -72,12 +72,21 @@ it('takes five fields over from the last search, a past date too, and nothing el
   })
 })
 
-it('takes no private trip of an earlier search into a business journey', async () => {
-  startApp()
-  useTrainStore().COMMIT_TRAIN_PARAMS({ privateBook: '2' })
-  useJourneyStore().COMMIT_JOURNEY_VO(aJourney({ privateBookingType: '1' }))
-  expect(await resultOf(startSearch(false))).toMatchObject({ privateBook: '1', showPrivateBook: false })
-})
+it.each([
+  ['1', '2', false],
+  ['2', '1', true],
+])(
+  'is of kind %s like its journey, after a search of kind %s',
+  async (privateBookingType, privateBook, showPrivateBook) => {
+    startApp()
+    useTrainStore().COMMIT_TRAIN_PARAMS({ privateBook })
+    useJourneyStore().COMMIT_JOURNEY_VO(aJourney({ privateBookingType }))
+    expect(await resultOf(startSearch(false))).toMatchObject({
+      privateBook: privateBookingType,
+      showPrivateBook,
+    })
+  },
+)
 
 const signOn = { otherApvNo: 'W1', fromCityName: '西安', arriveCityName: '成都', fromDate: '2026-01-09' }
 const form = (...approvalTrainItemVOList: ApprovalTrainItem[]) =>
@@ -161,6 +170,26 @@ it('keeps the departure of a ticket that is changed', async () => {
     showCostCenter: false,
   })
 })
+
+it.each(['1', '2'])(
+  'changes a ticket of kind %s as that, whatever form is held',
+  async (privateBookingType) => {
+    startApp()
+    useApvOrderStore().COMMIT_APVORDER({
+      approvalTrainItemVOList: [
+        { trainDeparture: '南京', trainArrival: '杭州', trainStartTime: '2026-02-01' },
+      ],
+    })
+    useRefundStore().updateAlertJourneyVO({ trainItemVO: aTrainItem({ privateBookingType }) })
+    expect(await resultOf(startSearch(true))).toMatchObject({
+      depStation: '北京南',
+      arriveStation: '上海虹桥',
+      depDate: '2026-01-05',
+      privateBook: privateBookingType,
+      showPrivateBook: false,
+    })
+  },
+)
 
 it('offers the crew a refund in place of another station', async () => {
   await openChange({ cfgUserLevel: '0' })

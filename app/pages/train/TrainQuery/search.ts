@@ -8,7 +8,8 @@ import {
   useRefundStore,
   useTrainStore,
 } from '@/core'
-import { isBusinessBooking, isPrivate } from '@/core/records/booking'
+import { isBusinessBooking, isPrivate, travelKind } from '@/core/records/booking'
+import type { TrainItem } from '@/core/records/journey'
 import type { TrainParams } from '@/core/records/train'
 import { isRestrictedUser } from '@/core/records/user'
 import { firstFault, formatDateYmd, rounded } from '@/data'
@@ -18,6 +19,7 @@ import {
   defaultTrainPrivateBook,
   isTrainCostCenterOpen,
   isTrainPrivateSwitchOpen,
+  startKind,
 } from '@/services/rules/booking/permissions'
 import { readRecentPairs } from '@/services/rules/booking/recentPairs'
 import { sameStationsTip } from '../shared/stations'
@@ -37,15 +39,18 @@ export async function startSearch(changeJourney: boolean): Promise<Search> {
   if (changeJourney) usePsgStore().COMMIT_SELECT_PSG(await changeTrainPassengers())
 
   const last = useTrainStore().trainParams
-  const trip = suggestedTrip(changeJourney)
-  const showPrivateBook = isTrainPrivateSwitchOpen()
+  const ticket = changeJourney ? useRefundStore().alertJourneyVO.trainItemVO : undefined
+  const trip = suggestedTrip(ticket)
+  // A changed ticket stays what it was.
+  const ticketKind = travelKind(ticket)
+  const showPrivateBook = !ticketKind && isTrainPrivateSwitchOpen()
   return {
     isDraft: true,
     depDate: last.depDate || trip.depDate,
     checkGT: Boolean(last.checkGT),
     depStation: last.depStation || trip.depStation,
     arriveStation: last.arriveStation || trip.arriveStation,
-    privateBook: (showPrivateBook && last.privateBook) || defaultTrainPrivateBook(),
+    privateBook: ticketKind ?? startKind(last, showPrivateBook, defaultTrainPrivateBook()),
     showPrivateBook,
     showCostCenter: !changeJourney && isTrainCostCenterOpen(),
     addJourney,
@@ -59,12 +64,12 @@ export async function startSearch(changeJourney: boolean): Promise<Search> {
 const onePlace = (places?: string | null) => (places?.includes(',') ? undefined : places)
 
 /** From the approval form's only train, the journey's last flight, the old ticket, the sign-on, the user. */
-function suggestedTrip(changeJourney: boolean) {
+function suggestedTrip(ticket?: TrainItem) {
   const { fromSSO, SSOConfigInfo, defAddChs } = useLoginStore().userVO
-  const formTrains = useApvOrderStore().apvorder?.approvalTrainItemVOList
+  // A form that is still held is for another trip than the ticket's.
+  const formTrains = ticket ? undefined : useApvOrderStore().apvorder?.approvalTrainItemVOList
   const approved = formTrains?.length === 1 ? formTrains[0] : undefined
   const flight = useJourneyStore().journeyVO?.airItemVOList?.at(-1)?.segmentVOList?.at(-1)
-  const ticket = changeJourney ? useRefundStore().alertJourneyVO.trainItemVO : undefined
   const signOn = SSOConfigInfo?.otherApvNo && !isPrivate(SSOConfigInfo) ? SSOConfigInfo : {}
 
   const today = formatDateYmd(Date.now())!

@@ -2,7 +2,7 @@
  * What the user and the company allow on each page. The rules look alike and differ, so each page has its own list here:
  * the first rule that holds gives the answer, and the last line answers when none does.
  */
-import { isBusiness, isPrivate } from '@/core/records/booking'
+import { isBusiness, isPrivate, travelKind, type BookingParams } from '@/core/records/booking'
 import { choosesFlightFirst, type Department, type UserVO } from '@/core/records/user'
 import { useJourneyStore } from '@/core/stores/booking'
 import { useLoginStore } from '@/core/stores/login'
@@ -120,6 +120,16 @@ export function isTrainPrivateSwitchOpen() {
     ],
     true,
   )
+}
+
+/**
+ * Flight and train search: the kind to begin with. What the user chose last counts where he has the choice, and in a
+ * journey, whose own kind comes first, only if he chose it there.
+ */
+export function startKind(last: BookingParams, hasChoice: boolean, otherwise: string) {
+  const ofJourney = travelKind(useJourneyStore().journeyVO)
+  const isChosen = hasChoice && (!ofJourney || (last.addJourney && last.showPrivateBook))
+  return (isChosen && last.privateBook) || ofJourney || otherwise
 }
 
 export const defaultTrainPrivateBook = () => defaultPrivateBook('deptTrainPurview')
