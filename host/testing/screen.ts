@@ -15,7 +15,7 @@ const tidy = (text?: string | null) => (text ?? '').replace(/\s+/g, ' ').trim()
 
 /** The picture of a page that has gone counts as hidden too. */
 const isHidden = (element: Element) =>
-  element.matches('.picture') ||
+  element.matches('.stage.picture') ||
   element.hasAttribute('hidden') ||
   (element as HTMLElement).style?.display === 'none' ||
   /-leave-active\b/.test(element.getAttribute('class') ?? '')
