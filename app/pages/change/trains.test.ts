@@ -94,6 +94,16 @@ describe('starting a change', () => {
     expect(text()).toContain('￥445.00 X 2')
   })
 
+  it("tells the order's legwork and fee for a leg that says nothing of them", async () => {
+    startApp()
+    const order = orderOf(samples.trainTransfer)
+    Object.assign(order, { ticketModel: '0', trainChangeServiceFee: 15 })
+    Object.assign(order.trainSegmentVOList![0], { ticketModel: null, trainChangeServiceFee: null })
+    await openOrder(samples.trainTransfer)
+    await tap('申请改签')
+    expect(dialog()).toContain('跑腿改签服务费：15.00元')
+  })
+
   it("hands the passenger's leg and the real number to the search, and has them again on the way back", async () => {
     startApp()
     orderOf(samples.trainTransfer).contactorTel = '01012345678'

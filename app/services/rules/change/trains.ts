@@ -1,6 +1,7 @@
 /** Which train tickets can be changed, and the way to the form for it. */
 import { FlowEnded, stopAtFault } from '@/core/flow'
 import { i18n } from '@/core/i18n'
+import { withoutNulls } from '@/core/records/nulls'
 import type { Train, TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { isGrabOrder, isLegwork } from '@/core/records/train'
 import { isRestrictedUser } from '@/core/records/user'
@@ -74,7 +75,7 @@ export async function changeAllTickets(order: TrainOrder) {
 
 export async function changeOneTicket(order: TrainOrder, passenger: TrainPassenger) {
   // What a leg of a transfer doesn't say of itself, its order says.
-  const ride: TrainOrder = { ...order, ...legById(order, passenger) }
+  const ride: TrainOrder = { ...order, ...(withoutNulls(legById(order, passenger)) as Train) }
   await checkDepartureDay(ride)
   await stopAtFault([
     [isGrabOrder(ride) && ride.channel === '1', t('cannotSupportReschedule')],
