@@ -145,13 +145,18 @@ describe('the application', () => {
     expect(texts('.velmora-button')).toEqual(['重新加载'])
   })
 
-  it.each([{ silent: true }, { empty: true }])(
-    'is left after the answer %j, which may have been a success',
-    async (trouble) => {
+  it.each([
+    ['submitChgApply', samples.private, { silent: true }],
+    ['submitChgApply', samples.private, { empty: true }],
+    ['submitB2GChgApply', samples.b2g, { empty: true }],
+  ] as const)(
+    'is left after what may have been a success: %s for %i, %j',
+    async (operation, journeyNo, trouble) => {
       startApp()
-      await openChangeForm(samples.private)
-      host.trouble('submitChgApply', trouble)
+      await openChangeForm(journeyNo)
+      host.trouble(operation, trouble)
       await apply()
+      if (operation === 'submitB2GChgApply') await tap('确定')
       await wait(62_000)
       expect(dialog()).toContain('请先到改签列表确认')
       await tap('确认')
