@@ -4,6 +4,7 @@ import { orders } from '@host/server/world/samples/orders'
 import {
   answerDialogs,
   asked,
+  controls,
   dialog,
   dialogs,
   fill,
@@ -93,6 +94,16 @@ it.each([
   },
 )
 
+it('opens the urgent approval of a journey whose money is on its way', async () => {
+  const fields = { needApv: '1', sendApvMode: '0', airItemPayStatus: 'c', payconfirm: '1', bcConfigPO: {} }
+  given(mixed.everything, fields)
+  host.answers.queryIsCanSubmitApproval = () => [{ emergentApprove: '1' }]
+  host.answers.queryOnlinePayment = () => ({ alipayMentType: '0' })
+  await openPage(detail(mixed.everything))
+  await tap('紧急送审')
+  expect([route().name, controls()]).toEqual(['OrderSubmitApv', expect.arrayContaining(['确定送审'])])
+})
+
 it.each([
   ['提交', 'trainValidateTime'],
   ['添加酒店', 'queryParForAppByParIds'],
@@ -138,7 +149,7 @@ it("submits nothing in the railway's night", async () => {
 it.each([
   ['1', false, 1],
   ['1', true, 0],
-  ['0', false, 0],
+  ['0', false, 1],
 ])('submits private tickets (open: %s, marked: %s) %i times', async (isOpen, isApproval, times) => {
   given(mixed.everything, { privateBookingType: '2', isApproval })
   useLoginStore().userVO.isOpenPrivateBooking = isOpen

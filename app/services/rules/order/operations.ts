@@ -18,7 +18,7 @@ import {
 import { queryOnlinePayment, type PaymentConfig } from '@/services/orgConfig'
 import { validateOnlinePayment } from '@/services/privateBooking'
 import { checkTrainTimeValid } from '../train/hours'
-import { hasItems, hasOnly, isOwnHotelItem, isPaidInAdvance, onlyOwnHotel } from './items'
+import { hasItems, hasOnly, isOwnHotelItem, isPaid, isPaidInAdvance, onlyOwnHotel } from './items'
 import { confirmTicketing } from './submission'
 
 const { t } = i18n.global
@@ -131,7 +131,7 @@ function hasPrepaidHotel({ hotelItemVOList = [] }: JourneyVO) {
   return hotelItemVOList.some((hotel) => isPrepaid(hotel) || (isOwnHotelItem(hotel) && ownHotelsArePrepaid))
 }
 
-export const hasTickets = (journey: JourneyVO) => hasItems(journey, 'flight') || hasItems(journey, 'train')
+const hasTickets = (journey: JourneyVO) => hasItems(journey, 'flight') || hasItems(journey, 'train')
 
 /** Not yet paid, and not kept from online payment; a missing pay state is both. */
 const mayOwePayment = ({ airItemPayStatus }: JourneyVO) => !['1', 'n', '9'].includes(airItemPayStatus ?? '')
@@ -152,6 +152,14 @@ async function submitDirectly(journey: JourneyVO, host: OperationHost) {
   await tellAndReload(doneText(t('tipYouHaveCommit'), journey), host)
 }
 
+/** They are issued as soon as they are submitted. */
+export async function submitTickets(journey: JourneyVO, host: OperationHost) {
+  await confirmTicketing()
+  await submitDirectly(journey, host)
+}
+
+export const hasPrivateTickets = (journey: JourneyVO) => isPrivate(journey) && hasTickets(journey)
+
 /** Private tickets need no form, nor does a journey that filled it in for its approval. */
 export async function commitOrder(journey: JourneyVO, host: OperationHost) {
   if (isPrivate(journey) && useLoginStore().userVO.isOpenPrivateBooking === '0') {
@@ -160,10 +168,7 @@ export async function commitOrder(journey: JourneyVO, host: OperationHost) {
   const history = journey.apvHistoryVOList ?? []
   const hasFlight = hasItems(journey, 'flight')
   const isApprovedFlight = hasFlight && history.some(({ toState }) => toState === '1')
-  if (isApprovedFlight || (isPrivate(journey) && hasTickets(journey))) {
-    await confirmTicketing()
-    return submitDirectly(journey, host)
-  }
+  if (isApprovedFlight || hasPrivateTickets(journey)) return submitTickets(journey, host)
   if (!hasFlight && history.length && journey.jourState === JourState.approved)
     return submitDirectly(journey, host)
   await host.openSubmitForm(submitParamsOf(journey))
@@ -208,7 +213,8 @@ export async function auditOrder(
     isUrgency,
     isHasAirItem: hasItems(journey, 'flight'),
     titleText: isUrgency ? '紧急送审' : '送审',
-    isUrgencyCanPay: Boolean(isUrgency) && mayOwePayment(journey) && hasOnlinePayment(payConfig),
+    isUrgencyCanPay:
+      Boolean(isUrgency) && mayOwePayment(journey) && !isPaid(journey) && hasOnlinePayment(payConfig),
     jourState: journey.jourState,
   })
 }

@@ -1,5 +1,4 @@
 import { FlowEnded, router, useOnce, withParams } from '@/core'
-import { isPrivate } from '@/core/records/booking'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Label } from '@/services/rules/order/buttons'
 import { hasItems } from '@/services/rules/order/items'
@@ -10,8 +9,9 @@ import {
   cancelOrder,
   cancelWholeJourney,
   commitOrder,
-  hasTickets,
+  hasPrivateTickets,
   payOrder,
+  submitTickets,
   type OperationHost,
 } from '@/services/rules/order/operations'
 import { changeOrder, refunedOrder } from '@/services/rules/order/refundChange'
@@ -32,9 +32,13 @@ const inRailwayHours =
 const cancel: Action = (journey, host) =>
   journey.carItemVOList?.length === 1 ? cancelOrder(journey, host) : cancelWholeJourney(journey, host)
 
+/** Unlike in the single-product detail, private tickets are submitted also where private booking has been closed. */
+const commit: Action = (journey, host) =>
+  hasPrivateTickets(journey) ? submitTickets(journey, host) : commitOrder(journey, host)
+
 /** The last step before a direct submission. Private tickets that the server has marked are never submitted. */
 async function releaseSubmission(journey: JourneyVO) {
-  if (journey.isApproval && isPrivate(journey) && hasTickets(journey)) throw new FlowEnded()
+  if (journey.isApproval && hasPrivateTickets(journey)) throw new FlowEnded()
   return askPayPwd(journey)
 }
 
@@ -69,7 +73,7 @@ export function useFooterActions(detail: JourneyDetail) {
     送审: auditOrder,
     紧急送审: (journey) =>
       auditOrder(journey, host, { isUrgency: true, payConfig: detail.firstPayConfig.value }),
-    提交: inRailwayHours(commitOrder),
+    提交: inRailwayHours(commit),
     支付: inRailwayHours(payOrder),
     退票: refunedOrder,
     改签: changeOrder,
