@@ -1,18 +1,17 @@
 import {
   aJourney,
   answerDialogs,
-  aPicture,
   asked,
   aUser,
   dialogs,
   host,
   openWidget,
+  pickPictures,
   startApp,
   tap,
 } from '@host/testing'
 import { expect, it } from 'vitest'
 import { renderDataOf } from '@/services/rules/order/detail/sections'
-import ImageUploader from '@/widgets/common/pictures/ImageUploader.vue'
 import TravelInfoView from './TravelInfoView.vue'
 
 it.each([
@@ -25,7 +24,7 @@ it.each([
   const params = renderDataOf(aJourney({ jourState: '6' }), aUser(), { hooksOrder: true })
   const view = await openWidget(TravelInfoView, { params })
   await tap('查看详情')
-  view.findComponent(ImageUploader).vm.$emit('change', [{ name: '发票.png', raw: aPicture('发票.png') }])
+  await pickPictures('发票.png')
   await tap('提交附件')
 
   expect(asked('journeyAttachFile')).toMatchObject([{ attachFile: { fileName: '附件1.png' } }])
