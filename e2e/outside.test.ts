@@ -1,3 +1,6 @@
+import { once } from 'node:events'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { expect, it } from 'vitest'
 import { openPhone, press } from './phone'
 
@@ -50,6 +53,24 @@ it('registers a new WeChat user and shows the WeChat home', async () => {
   await press('确认')
   await pages.getByText('Velmora精选').waitFor()
   expect(pages.url()).toContain('#/wx-home')
+})
+
+it('shows the paid order when Alipay leads its frame back, where no shell answers', async () => {
+  const pages = await openPhone({ client: 'android', entry: 'ORDER' })
+  await pages.getByText('全部').first().waitFor()
+  const [home] = pages.url().split('#')
+  const alipay = createServer((_, response) => {
+    response.setHeader('Content-Type', 'text/html')
+    response.end(`<script>location.replace('${home}#/order/alipay')</script>`)
+  }).listen(0, '127.0.0.1')
+  await once(alipay, 'listening')
+  const { port } = alipay.address() as AddressInfo
+  await pages.evaluate(
+    (alipayUrl) => (location.hash = `#/order/alipay?journeyNo=2601170002&alipayUrl=${alipayUrl}`),
+    `http://127.0.0.1:${port}`,
+  )
+  await pages.getByText('机票信息').waitFor()
+  alipay.close()
 })
 
 const hostile = '<b>贵宾厅</b><img src=x onerror="alert(1)"><a href="javascript:alert(1)">领取</a>'

@@ -17,6 +17,13 @@ export async function leaveTo(address = '', { replace = false } = {}) {
   })
 }
 
+/**
+ * Whether another site has led its frame back to these pages, and the page around it takes the user on by `homecoming`.
+ * They don't begin inside the frame then: a shell answers the outer ones alone.
+ */
+export const isTakenOnOutside = () =>
+  frameElement?.dispatchEvent(new Event('homecoming', { bubbles: true, cancelable: true })) === false
+
 /** What an outside authorisation came back with. It stands in the page's own query, before the "#". */
 export function authorisationReturn() {
   const query = new URLSearchParams(location.search)
