@@ -255,6 +255,8 @@ describe('a form waits for its loads', () => {
     app.host.trouble('queryTravelTarget', busy)
     await open()
     expect(app.isDisabled('确认并支付')).toBe(true)
+    await tap('确认并支付')
+    expect(route().name).not.toMatch(/^OrderPay/)
     await wait(15_000)
     await tap('确认并支付')
     expect(paramsOf(route())).toMatchObject({ journeyCache: { submitDirectly: '1' } })

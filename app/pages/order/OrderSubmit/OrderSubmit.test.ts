@@ -33,6 +33,17 @@ async function submit() {
 
 const sent = () => app.asked<OrderSubmission>('submitOrder')
 
+it('sends nothing at a tap on the greyed button, while the form loads', async () => {
+  start()
+  app.host.trouble('queryTravelTarget', { slow: 8000 })
+  await app.openPage(address())
+  await submit()
+  expect([app.dialogs(), sent()]).toEqual([[], []])
+  await app.wait(8000)
+  await app.tap('确定')
+  expect(sent()).toHaveLength(1)
+})
+
 async function choose(field: string, ...choices: string[]) {
   await app.tap(field)
   for (const choice of choices) await app.tap(choice)
