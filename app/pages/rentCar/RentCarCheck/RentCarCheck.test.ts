@@ -29,10 +29,8 @@ import type { OfferedCar } from '@/core/records/car'
 
 function choose(car: Partial<OfferedCar> = {}, options?: Parameters<typeof startApp>[0]) {
   startApp(options)
-  const guests = [aGuest('王芳'), { ...aGuest('李雷'), mobile: '1' }].map((one, i) => ({
-    ...one,
-    seqId: i + 1,
-  }))
+  // As in a journey, whose temporary travellers have no id.
+  const guests = [aGuest('王芳'), { ...aGuest('李雷'), mobile: '1' }]
   usePsgStore().COMMIT_SELECT_PSG([aPassenger({ costCenter: '研发' }), ...guests])
   const carInfo = { productUuid: 'p1', vendorCode: 'CC', amount: 100, serviceFee: 3, ...car }
   useCarStore().COMMIT_CAR_PARAMS({ departure: { name: '起' }, arrive: { name: '终' }, carInfo }, 'SJ')

@@ -4,7 +4,7 @@ import { queryJson, usePsgStore } from '@/core'
 
 export const psgInfoAt = (position: number) => JSON.stringify({ position })
 
-export function namedTraveller(route: RouteLocationNormalizedLoaded) {
-  const { position } = queryJson<{ position?: number }>(route, 'psgInfo', {})
+export function namedTraveller(route: RouteLocationNormalizedLoaded, key = 'psgInfo') {
+  const { position } = queryJson<{ position?: number }>(route, key, {})
   return usePsgStore().selectPsg.find((_, index) => index === position)
 }
