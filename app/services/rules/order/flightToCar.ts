@@ -36,19 +36,25 @@ export interface CarOffer {
 function rowOf(first: AirSegment, last = first) {
   const { takeoffCityName: takeCity = '', airlineShortName = '' } = first
   const { arriveCityName: arriveCity = '' } = last
-  const takeoffDate = formatDateYmd(first.takeoffTime)
   const queryOf = (selectedCarType: string, segment: AirSegment) => ({
     selectedCarType,
     airLineCode: flightNoOf(segment),
     segmentId: segment.segmentId?.toString(),
-    takeoffDate,
+    takeoffDate: formatDateYmd(segment.takeoffTime),
   })
   const offers: CarOffer[] = [
     { text: `${takeCity}送机`, isOpen: first.delivery !== '1', query: queryOf('SJ', first) },
     { text: `${arriveCity}接机`, isOpen: last.pickUp !== '1', query: queryOf('JJ', last) },
   ]
   const flight = airlineShortName + flightNoOf(first)
-  return { takeoffTime: first.takeoffTime, takeoffDate, flight, takeCity, arriveCity, offers }
+  return {
+    takeoffTime: first.takeoffTime,
+    takeoffDate: formatDateYmd(first.takeoffTime),
+    flight,
+    takeCity,
+    arriveCity,
+    offers,
+  }
 }
 
 /** A row for each direction; the two flights of a transfer share theirs. */

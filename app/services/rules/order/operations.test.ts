@@ -130,16 +130,27 @@ it.each<[JourneyVO, HotelItem, kind?: string]>([
   expect(hotelCancelKind(aHotelItem({ hotelBookStatus: 'CON', ...hotel }), journey, {})).toBe(kind)
 })
 
-it('offers a car to the first flight of a transfer and from the second', () => {
+it('offers a car to the first flight of a transfer and from the second, each on its own day', () => {
+  const flight = { marketAirline: 'CA', marketFltNo: '1234' }
+  const takeoffTime = Date.parse('2026-01-05T22:00+08:00')
+  const nextMorning = Date.parse('2026-01-06T07:00+08:00')
   const segmentVOList = [
-    { segmentId: 1, marketAirline: 'CA', marketFltNo: '1234', takeoffCityName: '北京', delivery: '1' },
-    { segmentId: 2, marketAirline: 'CA', marketFltNo: '5678', arriveCityName: '三亚' },
+    { ...flight, segmentId: 1, takeoffTime, takeoffCityName: '北京', delivery: '1' },
+    { ...flight, segmentId: 2, takeoffTime: nextMorning, marketFltNo: '5678', arriveCityName: '三亚' },
   ]
   expect(flightToCarRows({ flightSegType: 'TS', segmentVOList })).toMatchObject([
     {
       offers: [
-        { text: '北京送机', isOpen: false, query: { airLineCode: 'CA1234', segmentId: '1' } },
-        { text: '三亚接机', isOpen: true, query: { airLineCode: 'CA5678', segmentId: '2' } },
+        {
+          text: '北京送机',
+          isOpen: false,
+          query: { airLineCode: 'CA1234', segmentId: '1', takeoffDate: '2026-01-05' },
+        },
+        {
+          text: '三亚接机',
+          isOpen: true,
+          query: { airLineCode: 'CA5678', segmentId: '2', takeoffDate: '2026-01-06' },
+        },
       ],
     },
   ])
