@@ -82,7 +82,7 @@ it.each([
   [1, 1, ['CZ3']],
   [0, 2, ['CA1', 'CZ3']],
 ])(
-  'while an unfollow is unanswered no position is named; after the result %i the right ones are',
+  'while an unfollow is unanswered no position is named; after the result %i the right ones are, a second apart',
   async (result, last, left) => {
     const { requests, refreshPage, showFollowResult } = await openCards(followedText(flights.slice(0, 3)))
     await confirmDeletion(0)
@@ -92,6 +92,8 @@ it.each([
     expect([dialog(), requests]).toEqual([undefined, [['cancelAttentionService', 0]]])
 
     showFollowResult('cancelSubscribe', result)
+    await wait(999)
+    expect(requests.slice(1)).toEqual([['refreshBg', last - 1]])
     await wait(1)
     await confirmDeletion(last - 1)
     refreshPage(last, replyOf(2))

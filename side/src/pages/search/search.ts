@@ -21,7 +21,8 @@ export interface Card {
 
 type StatusRequest = 'fillCard' | 'refreshCard'
 
-const fillInterval = 1000
+/** Of requests that are closer together an iPhone sends only the last. */
+const requestInterval = 1000
 
 /** The shell brings the status of the first flight only; it stands on the other cards until theirs come. */
 function firstCards(flights: FlightStatus[], followed?: FollowedFlight[]) {
@@ -66,7 +67,7 @@ export function createSearch() {
     Object.assign(state, { isDrawn: true, cards }, readFlags(showFlag, hideArrow))
     track('Page', cards.length ? pageName() : pageName('FightBoardUnfollow'))
     for (const card of cards.slice(1, followed?.length)) {
-      setTimeout(() => askForStatus('fillCard', card), card.id * fillInterval)
+      setTimeout(() => askForStatus('fillCard', card), card.id * requestInterval)
     }
   }
 
@@ -93,7 +94,9 @@ export function createSearch() {
     state.isUnfollowing = false
     const held = [...heldRefreshes]
     heldRefreshes.clear()
-    for (const [card, request] of held) askForStatus(request, card)
+    held.forEach(([card, request], index) => {
+      setTimeout(() => askForStatus(request, card), index * requestInterval)
+    })
   }
 
   function openAirport(code: string) {
