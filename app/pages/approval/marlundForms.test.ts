@@ -144,6 +144,7 @@ it.each([
       marlundControlRoomNights: 0,
     })
     expect(travellers()).toEqual([10_008])
+    expect(text()).not.toMatch(/因私|更换成本中心/)
   },
 )
 

@@ -56,8 +56,9 @@ export async function startQuery() {
     marlundHotelPrice: last.marlundHotelPrice || 0,
     isFromMarlundApvOrder: Boolean(last.isFromMarlundApvOrder || last.marlundApprovalFormNo),
     privateBook: joinedKind() || last.privateBook || defaultHotelPrivateBook(),
-    showPrivateBook: isHotelPrivateSwitchOpen(),
-    showCostCenter: isHotelCostCenterOpen(),
+    // An approval form that begins its booking has switched both off.
+    showPrivateBook: last.showPrivateBook !== false && isHotelPrivateSwitchOpen(),
+    showCostCenter: last.showCostCenter !== false && isHotelCostCenterOpen(),
     addJourney: Boolean(journeyVO),
     isDraft: true,
     hotelType: useLoginStore().userVO.corpConfigVO?.sohotoStartupFlag === '1' ? '1' : '3',
