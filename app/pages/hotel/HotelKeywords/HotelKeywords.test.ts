@@ -21,18 +21,22 @@ import { readKeywordHistory } from './history'
 
 function start(userVO?: UserVO) {
   startApp({ userVO, settings: { cacheKey: btoa('sixteen-byte-key') } })
-  return fillHotelQuery({ priceRate: 'MinRate' })
+  return fillHotelQuery({ priceRate: 'MinRate', distanceRange: 3000 })
 }
 
 const open = () => openPage('/hotel/keywords')
 
-it('takes a station through its line, drops the order, and keeps the tree for the city', async () => {
+it('takes a station through its line, drops order and distance, and keeps the tree for the city', async () => {
   const query = start()
   await open()
   await tap('1号线')
   await tap('2号线')
   await tap('中山西路站')
-  expect(query).toMatchObject({ priceRate: '', keywords: { landMarkType: 'SBW', subway: '2号线' } })
+  expect(query).toMatchObject({
+    priceRate: '',
+    distanceRange: '',
+    keywords: { landMarkType: 'SBW', subway: '2号线' },
+  })
   expect(route().path).toBe(outside)
 
   await open()

@@ -65,12 +65,16 @@ it('sends a whole list of brands as its codes, and clears every choice', async (
 })
 
 it('has distances while it searches around a named place', async () => {
-  await open({ keywords: { landMarkType: 'BIZ', landMarkName: '外滩' } })
+  await open({
+    cityInfo: { cityCode: 'SHA', cityName: '上海', location: { lng: 121.5, lat: 31.2 } },
+    keywords: { landMarkType: 'BIZ', landMarkName: '外滩' },
+  })
   await tap('综合筛选')
   await tap('3KM')
   await tap('完 成')
   expect(firstPages().at(-1)?.wlocation).toMatchObject({ hotelLocate: '外滩', radius: 3000 })
   await tap('清除关键词')
+  expect(firstPages().at(-1)?.wlocation).toMatchObject({ hotelLocate: '', radius: '' })
   await tap('综合筛选')
   expect(controls()).not.toContain('3KM')
 })

@@ -1,7 +1,7 @@
 /** City and dates of a stay, and the ways in which they change. */
 import { useLoginStore } from '@/core'
 import { isPrivateBooking } from '@/core/records/booking'
-import type { HotelCity, HotelParams } from '@/core/records/hotel'
+import type { HotelCity, HotelKeyword, HotelParams } from '@/core/records/hotel'
 import { isRestrictedUser } from '@/core/records/user'
 import { daysBetween, firstFault, shanghai, weekdayName, toHotelCode } from '@/data'
 import { queryRateLimit } from '@/services/hotel'
@@ -38,9 +38,13 @@ export function cityOfRow(row: string) {
   return hotelCityOf(name, code)
 }
 
+/** Or takes the last one away. The distance was limited from its place. */
+export const takeKeyword = (params: HotelParams, keywords: HotelKeyword | null) =>
+  void Object.assign(params, { keywords, distanceRange: '' })
+
 /** Free text and brands mean the same in any city; every other keyword names something in one. */
 function dropLocalKeyword(params: HotelParams) {
-  if (!['0', '2'].includes(params.keywords?.keywordType ?? '')) params.keywords = null
+  if (!['0', '2'].includes(params.keywords?.keywordType ?? '')) takeKeyword(params, null)
 }
 
 export function takeCity(query: HotelQuery, city: HotelCity) {
