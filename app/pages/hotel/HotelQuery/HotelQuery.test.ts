@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, onTestFinished, vi } from 'vitest'
 import { useApvOrderStore, useHotelStore, useJourneyStore } from '@/core'
 import type { ApprovalHotelItem } from '@/core/records/booking'
 import type { HotelParams } from '@/core/records/hotel'
@@ -15,6 +15,7 @@ import {
   fillHotelQuery,
   goBack,
   host,
+  isDisabled,
   openPage,
   reload,
   route,
@@ -146,6 +147,19 @@ it('takes price and stars in the order of the grades, and gives them back', asyn
   expect(controls()).toContain('快捷连锁，五星级/豪华，不限')
   await tap('清除价格/星级')
   expect(hotelQuery().priceStar).toEqual({ price: null, rank: [] })
+})
+
+it('offers the days of Shanghai, wherever the device is', async () => {
+  vi.stubEnv('TZ', 'America/New_York')
+  onTestFinished(() => void vi.unstubAllEnvs())
+  await openWith({})
+  await tap('入住')
+  expect(['1月2日', '1月3日', '7月3日', '7月4日'].map((day) => isDisabled(day))).toEqual([
+    true,
+    false,
+    false,
+    true,
+  ])
 })
 
 it('offers only the cities of the approval form', async () => {
