@@ -62,6 +62,18 @@ it('a sheet keeps the keyboard and gives it back', async () => {
   expect(await focused()).toContain('证件类型')
 })
 
+it('a dialog that opens by itself frames its button only for the keyboard', async () => {
+  const page = await openGallery()
+  await page
+    .getByRole('button', { name: '提示', exact: true })
+    .evaluate((cell) => (cell as HTMLElement).click())
+  await page.waitForSelector('.dialog-btn-text:focus')
+  const outline = () => page.evaluate(() => getComputedStyle(document.activeElement!).outlineStyle)
+  expect(await outline()).toBe('none')
+  await page.keyboard.press('Tab')
+  expect(await outline()).toBe('solid')
+})
+
 it('a foot takes no tap in its first moments on the screen', async () => {
   const page = await openGallery()
   const takesTaps = await page.evaluate(async () => {

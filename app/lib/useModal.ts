@@ -2,6 +2,9 @@ import { nextTick, onBeforeUnmount, watch, type Ref } from 'vue'
 
 const tabStops = 'a[href], button, input, select, textarea, [tabindex="0"]'
 
+const markKeyboard = () => document.documentElement.classList.add('velmora-has-keyboard')
+addEventListener('keydown', markKeyboard, { capture: true, once: true })
+
 /**
  * Makes an overlay modal to the keyboard: focus goes in when it opens (to its `data-focus` element, else to the panel),
  * stays in, and returns where it came from. Escape calls `cancel`. The returned handler belongs on the panel's keydown.
