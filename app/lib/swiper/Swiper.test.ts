@@ -26,6 +26,8 @@ it('shows the next slide every 3 s, and the first one after the last', async () 
   vi.advanceTimersByTime(3000)
   expect(places).toEqual([300, 0])
   swiper.unmount()
+  // The slide that was under way.
+  wrapper.element.dispatchEvent(new Event('scroll'))
   vi.advanceTimersByTime(3000)
   expect(places).toHaveLength(2)
 })
