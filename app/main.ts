@@ -6,6 +6,7 @@ import { ignoreEndedFlows } from '@/core/flow'
 import { i18n } from '@/core/i18n'
 import { isTakenOnOutside } from '@/core/outside'
 import { router } from '@/core/router'
+import { loadAhead } from '@/core/router/loadAhead'
 import { settings } from '@/settings'
 import App from './App.vue'
 
@@ -18,6 +19,5 @@ if (!isTakenOnOutside()) {
   ignoreEndedFlows(app)
   app.use(createPinia()).use(router).use(i18n).mount('#app')
 
-  // Nearly every page looks up a place. The tables are large, so the first page gets on the screen before they come.
-  void router.isReady().then(() => setTimeout(() => import('@/data/places'), 500))
+  loadAhead().catch(console.warn)
 }

@@ -1,107 +1,43 @@
-import { readFileSync, statSync } from 'node:fs'
-import { fileURLToPath } from 'node:url'
-import { chromium, type Browser } from 'playwright-core'
-import { build, loadConfigFromFile, preview, type InlineConfig, type Manifest } from 'vite'
-import { findChromium } from '../chromium.js'
+import { measureRounds, moment, type Phone } from './tools/slowPhone'
 
-const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
-const rounds = 9
-const slowdown = 4
+/** What a user sees of a flow's page first that he can use. */
+const flows = { ORDER: '.velmora-tabs', HOTEL: '.velmora-foot button' }
 
-/** The start of the application beside the floor, both built as for a release and opened on a slow phone. */
+/**
+ * On a slow phone, what a user waits for: from the start of the pages to a flow's page with its controls, and from the
+ * shell's call on loaded pages, the first time and the second. Files come at once, or after 80 ms each.
+ */
 export default async function measureStart() {
-  const configFile = here('../../vite.config.ts')
-  const { config } = (await loadConfigFromFile({ command: 'build', mode: 'production' }, configFile))!
-  const app = await publish(config, 'app', here('../../app/index-ios.html'), 'core/pages/Error/index.vue')
-  const floor = await publish(
-    { ...config, root: here('floor') },
-    'floor',
-    here('floor/index.html'),
-    'page.ts',
-  )
-  const browser = await chromium.launch({ executablePath: findChromium() })
-  const runs = { app: [] as Run[], floor: [] as Run[] }
-  for (let i = 0; i < rounds; i++) {
-    runs.app.push(await open(browser, app.address))
-    runs.floor.push(await open(browser, floor.address))
-  }
-  await Promise.all([browser.close(), app.close(), floor.close()])
-
-  // Whatever else the machine does only adds to a run.
-  const best = (key: 'time' | 'memory') =>
-    [runs.app, runs.floor].map((site) => Math.min(...site.map((run) => run[key]))) as [number, number]
-  console.table({
-    'script that the first page awaits (kB)': row(app.awaited, floor.awaited, 1.6),
-    'first page on screen (ms)': row(...best('time'), 1.5),
-    'memory (MB)': row(...best('memory')),
-  })
-  const beside = runs.app[0].scripts.filter((file) => !app.files.has(file))
-  console.log('Loaded beside the first page (kB):')
-  console.table(Object.fromEntries(beside.map((file) => [file, app.size(file)])))
-}
-
-/** Builds a site, serves it, and tells which scripts its page needs. */
-async function publish(base: InlineConfig, name: string, entry: string, page: string) {
-  const folder = here(`dist/${name}`)
-  const config: InlineConfig = {
-    ...base,
-    configFile: false,
-    logLevel: 'warn',
-    build: { ...base.build, outDir: folder, manifest: true, rollupOptions: { input: entry } },
-    preview: { port: 0 },
-  }
-  await build(config)
-  const server = await preview(config)
-
-  const file = entry.split('/').at(-1)!
-  const html = readFileSync(`${folder}/${file}`, 'utf8')
-  const manifest: Manifest = JSON.parse(readFileSync(`${folder}/.vite/manifest.json`, 'utf8'))
-  const files = new Set(Array.from(html.matchAll(/(?:src|href)="\.\/(.+?\.js)"/g), ([, script]) => script))
-  addImports(manifest, page, files)
-  const size = (script: string) => Math.round(statSync(`${folder}/${script}`).size / 1000)
-  return {
-    address: `${server.resolvedUrls!.local[0]}${file}#/error`,
-    close: () => server.close(),
-    files,
-    size,
-    awaited: [...files].reduce((sum, script) => sum + size(script), 0),
+  for (const delay of [0, 80]) {
+    console.log(`Each file after ${delay} ms`)
+    await measureRounds((phone) => visit(phone, delay), {
+      start: ['from the start to the order list (ms)', ''],
+      first: ['the hotel search, opened for the first time (ms)', ''],
+      second: ['the same again (ms)', ''],
+    })
   }
 }
 
-/** Adds the scripts that a module needs before it runs. */
-function addImports(manifest: Manifest, module: string, files: Set<string>) {
-  const { file, imports = [] } = manifest[module]
-  if (files.has(file)) return
-  files.add(file)
-  for (const name of imports) addImports(manifest, name, files)
+async function visit({ open, slowDown, slowFiles }: Phone, delay: number) {
+  if (delay) await slowFiles(delay)
+  await slowDown()
+  const pages = await open('entry=ORDER')
+  const start = await pages.evaluate(timeUntil, { selector: flows.ORDER })
+  // Those who open the app look at the shell's home for a while.
+  await pages.waitForTimeout(10 * moment)
+  const first = await pages.evaluate(timeUntil, { selector: flows.HOTEL, entry: 'HOTEL' })
+  await pages.evaluate(timeUntil, { selector: flows.ORDER, entry: 'ORDER' })
+  await pages.waitForTimeout(moment)
+  const second = await pages.evaluate(timeUntil, { selector: flows.HOTEL, entry: 'HOTEL' })
+  return { start, first, second }
 }
 
-type Run = Awaited<ReturnType<typeof open>>
-
-/** One start on an empty cache. */
-async function open(browser: Browser, address: string) {
-  const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
-  const page = await context.newPage()
-  const devtools = await context.newCDPSession(page)
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
-  const scripts: string[] = []
-  page.on('response', (response) => {
-    const path = new URL(response.url()).pathname.slice(1)
-    if (path.endsWith('.js')) scripts.push(path)
-  })
-  await page.goto(address, { waitUntil: 'networkidle' })
-  // Nothing has content before the first page, so the first content is the page.
-  const paint = await page.waitForFunction(() => performance.getEntriesByName('first-contentful-paint')[0])
-  const time = Math.round(await paint.evaluate(({ startTime }) => startTime))
-  await devtools.send('HeapProfiler.collectGarbage')
-  const { usedSize } = await devtools.send('Runtime.getHeapUsage')
-  await context.close()
-  return { time, memory: Math.round(usedSize / 100_000) / 10, scripts }
+/** Runs in the page: opens the flow, and waits until it shows the control. Without one, it counts from the page's own start. */
+async function timeUntil({ selector, entry }: { selector: string; entry?: string }) {
+  const start = entry ? performance.now() : 0
+  if (entry) window.jsMethod!.routeType(entry)
+  let now
+  do now = await globalThis.frameDrawn()
+  while (!document.querySelector(selector))
+  return now - start
 }
-
-const row = (ofApp: number, ofFloor: number, aim: number | string = '') => ({
-  app: ofApp,
-  floor: ofFloor,
-  ratio: Number((ofApp / ofFloor).toFixed(2)),
-  aim,
-})

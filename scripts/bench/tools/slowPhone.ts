@@ -18,6 +18,8 @@ export interface Phone {
   open(query: string): Promise<Frame>
   /** From now on the processor is four times slower. */
   slowDown(): Promise<unknown>
+  /** From now on each file of the pages takes so many milliseconds more. */
+  slowFiles(delay: number): Promise<unknown>
 }
 
 /** Runs a visit several times, each on a new phone in a fresh world, and prints its figures with their titles and aims. */
@@ -51,7 +53,12 @@ export async function measureRounds<Key extends string>(
       return (await (await page.waitForSelector('iframe')).contentFrame())!
     }
     const slowDown = () => devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-    runs.push(await visit({ world: server.world, open, slowDown }))
+    const slowFiles = (delay: number) =>
+      context.route('**/assets/**', async (route) => {
+        await new Promise((resolve) => setTimeout(resolve, delay))
+        await route.continue()
+      })
+    runs.push(await visit({ world: server.world, open, slowDown, slowFiles }))
     await context.close()
   }
   await Promise.all([browser.close(), site.close()])
