@@ -5,7 +5,7 @@ import type { TrainOrder } from '@/core/records/ticket'
 import { changeAllTickets, changeOneTicket, isShowAllAlert } from '@/services/rules/change/trains'
 import { changeSamples } from '@host/server/world/samples/changeSamples'
 import { findJourney } from '@host/server/world/order/journeys'
-import { payRequests, settlePayment } from '@host/server/world/order/payments'
+import { settlePayment } from '@host/server/world/order/payments'
 import { railOrdersOf } from '@host/server/world/refund/railOrders'
 import { samples } from '@host/server/world/samples/ticketSamples'
 import {
@@ -22,7 +22,9 @@ import {
   outside,
   passes,
   pressKey,
+  reload,
   route,
+  shellCalls,
   startApp,
   tap,
   text,
@@ -33,6 +35,11 @@ import {
 const busy = { code: 'BIZ_BUSY', text: '系统繁忙' }
 const orderOf = (journeyNo: number) => railOrdersOf(findJourney(host.world, journeyNo))[0]
 const statesOf = (journeyNo: number) => orderOf(journeyNo).passengerVOList.map((one) => one.trainBCStatus)
+
+async function pay() {
+  await tap('个人额度支付')
+  await tap('确认并支付')
+}
 
 async function openOrder(journeyNo: number) {
   useRefundStore().updateAlertTrainItemVO(structuredClone(orderOf(journeyNo)))
@@ -170,13 +177,33 @@ describe('a held change', () => {
 
     expect(asked('submitConfirmChg')).toEqual([])
     expect(route().name).toBe('OrderPayTrain')
-    const { journeyNo, journeyCache } = JSON.parse(String(route().query.routeParams))
-    expect(journeyCache).toMatchObject({ repayAmount: 303.5, trainBCTktApplyVO: { repayFlag: '1' } })
+    await pay()
+    expect(asked('trainPay')).toMatchObject([
+      { journeyInfoCache: { repayAmount: 303.5, trainBCTktApplyVO: { repayFlag: '1' } } },
+    ])
+    settlePayment(host.world, findJourney(host.world, changeSamples.trainHeldDearer))
+    expect(statesOf(changeSamples.trainHeldDearer)).toEqual(['8'])
+  })
 
-    const payment = { journeyInfoCache: journeyCache, trainbcApplyId: journeyCache.trainItemVO.bcApplyId }
-    payRequests(host.world).set(journeyNo, payment as never)
-    settlePayment(host.world, findJourney(host.world, journeyNo))
-    expect(statesOf(journeyNo)).toEqual(['8'])
+  it('is paid without papers in the address, also after a reload and at a second attempt', async () => {
+    startApp()
+    answerDialogs('这笔订单的支付是否已成功')
+    await openOrder(changeSamples.trainHeldDearer)
+    await tap('确认改签')
+    const { fullPath } = route()
+    await pay()
+    await reload()
+    await pay()
+    await shellCalls('setAliPayCallStatus', 'success')
+    expect([route().name, route().fullPath]).toEqual(['OrderPayTrain', expect.not.stringContaining('certNo')])
+    await pay()
+
+    expect(fullPath).not.toContain('certNo')
+    const [first, ...later] = asked('trainPay')
+    expect(first.journeyInfoCache).toMatchObject({
+      trainItemVO: { passengerVOList: [{ certNo: expect.any(String) }] },
+    })
+    expect(later).toEqual([first, first])
   })
 
   it('is cancelled for all', async () => {

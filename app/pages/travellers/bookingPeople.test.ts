@@ -6,6 +6,7 @@ import {
   answerDialogs,
   dialogs,
   fill,
+  goForward,
   openPage,
   route,
   settle,
@@ -13,6 +14,7 @@ import {
   tap,
   text,
   texts,
+  valueOf,
 } from '@host/testing'
 
 const idCard = { certId: 1, type: '1', certName: '身份证', certNO: '110105199003070211', defaultCert: true }
@@ -142,6 +144,8 @@ it('corrects a contact and leaves the traveller alone', async () => {
   await tap('保 存')
   expect(store.contactPsg[0]).toMatchObject({ parChnName: '张伟', mobile: '13900000000', email: '' })
   expect(store.selectPsg[0].mobile).toBe('13800010001')
+  await goForward()
+  expect(valueOf('手机')).toBe('139******00')
 })
 
 it('brings back the ticked of the removed travellers', async () => {

@@ -4,7 +4,7 @@ import { expect, it, vi } from 'vitest'
 import { router, usePsgStore } from '@/core'
 import BookContactBlock from './BookContactBlock.vue'
 
-it('shows the contact of the booking and hands it on to be edited, without its certificates', async () => {
+it('shows the contact of the booking and names only its place to be edited', async () => {
   setActivePinia(createPinia())
   const contact = { contact_index: 1, parChnName: '陈静', mobile: '13800010003', defaultContact: true }
   usePsgStore().contactPsg = [
@@ -17,6 +17,6 @@ it('shows the contact of the booking and hands it on to be edited, without its c
   await row.trigger('click')
   expect(push).toHaveBeenCalledWith({
     name: 'BookModifyContact',
-    query: { contactInfo: JSON.stringify(contact) },
+    query: { contactInfo: '{"contact_index":1}' },
   })
 })

@@ -2,11 +2,14 @@ import {
   answerDialogs,
   asked,
   controls,
+  dialog,
   dialogs,
   fill,
+  goForward,
   host,
   openPage,
   outside,
+  reload,
   route,
   startApp,
   tap,
@@ -59,6 +62,29 @@ it('never sends a masked number', async () => {
     defaultFlag: '0',
   })
   expect(dialogs()).toEqual(['请输入正确的手机号'])
+})
+
+it('edits what the server has now after a step forward and a reload, and names only the address', async () => {
+  await openPage('/person/info/address')
+  const [address] = host.world.addresses
+  await tap('编辑')
+  expect(route().query).toEqual({ address: JSON.stringify({ addressId: address.addressId }) })
+  // What the list has loaded is there at once.
+  expect(asked('queryAdrList')).toHaveLength(1)
+  await fill('姓名', '李娜')
+  await tap('保 存')
+
+  await goForward()
+  expect(valueOf('姓名')).toBe('李娜')
+  await reload()
+  await fill('详细地址', '东四北大街1号')
+  await tap('保 存')
+  expect(asked('updateAdr')[1]).toMatchObject({ contactName: '李娜', contactTel: address.contactTel })
+
+  await tap('删除')
+  await tap('确定')
+  await goForward()
+  expect([dialog(), controls('field')]).toEqual(['未找到该信息', []])
 })
 
 it('picks a new default for the booking, over all of the old address, and keeps the fee', async () => {

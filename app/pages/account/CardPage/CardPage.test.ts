@@ -4,14 +4,17 @@ import {
   dialog,
   fill,
   goBack,
+  goForward,
   goTo,
   host,
   openPage,
   outside,
+  reload,
   route,
   startApp,
   tap,
   text,
+  valueOf,
   wait,
 } from '@host/testing'
 import { expect, it } from 'vitest'
@@ -34,6 +37,9 @@ it('adds a card in capitals, lists it masked, and edits it under its id', async 
   await fill('常旅客卡', 'ca9876')
   await tap('保 存')
   expect(text()).toContain('CA**76')
+
+  await goForward()
+  expect(valueOf('常旅客卡')).toBe('CA9876')
 })
 
 it('keeps what is typed when the type changes, and sends the hidden fields too', async () => {
@@ -63,6 +69,20 @@ it.each([
   await openPage({ name: 'IDCardPage', query: { cardInfo } })
   expect(text()).toContain(title)
   expect(controls('field')).toHaveLength(rows)
+})
+
+it('names a certificate by its id alone, and finds it again by that', async () => {
+  await openPage(list('证件信息'))
+  await tap('护照')
+  expect(route().query).toEqual({ cardInfo: '{"certId":60001}' })
+  // What the list has loaded is there at once.
+  expect(asked('queryParInfo')).toHaveLength(1)
+  await fill('证件号码', 'E90807060')
+  await tap('保 存')
+  await goForward()
+  expect(valueOf('证件号码')).toBe('E9*****60')
+  await reload()
+  expect(valueOf('证件号码')).toBe('E9*****60')
 })
 
 it('offers to load the list again after a failure', async () => {

@@ -1,14 +1,9 @@
-import type { RouteLocationNormalizedLoaded } from 'vue-router'
-import { queryJson } from '@/core'
+import type { CertCard } from '@/core/records/certificate'
+import type { MemCard } from '@/core/records/person'
+import { handOver } from '@/services/rules/handedRecord'
 
 /** The page that edits a certificate or a card; without a record it adds one. */
-export const cardEditor = (name: 'IDCardPage' | 'AirCardPage', record?: object) => ({
-  name,
-  query: { cardInfo: JSON.stringify(record ?? '') },
-})
-
-/** The record that such a page is to edit. */
-export function givenCard<Card extends object>(route: RouteLocationNormalizedLoaded) {
-  const card = queryJson<Card>(route, 'cardInfo')
-  return card && Object.keys(card).length ? card : undefined
+export function cardEditor(name: 'IDCardPage' | 'AirCardPage', record?: CertCard & MemCard) {
+  const ids = record && handOver(record, { certId: record.certId, memId: record.memId })
+  return { name, query: { cardInfo: JSON.stringify(ids ?? '') } }
 }

@@ -1,5 +1,4 @@
 /** Confirming a held change: at once, or by paying what it still costs. */
-import { router, withParams } from '@/core'
 import { i18n } from '@/core/i18n'
 import type { TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { isLegwork } from '@/core/records/train'
@@ -7,7 +6,7 @@ import { isRestrictedUser } from '@/core/records/user'
 import { rounded, sumInCents } from '@/data'
 import { Dialog } from '@/lib'
 import { decideOn } from '@/services/rules/refund/decide'
-import { amountOwed } from '@/services/rules/refund/repayment'
+import { amountOwed, openRepayment } from '@/services/rules/refund/repayment'
 import { queryTrainBcRepayAmount, submitConfirmChg, type queryBCApplyInfo } from '@/services/train'
 
 const { t } = i18n.global
@@ -28,15 +27,14 @@ export async function repayFirst(order: TrainOrder, passengers: TrainPassenger[]
   const repayAmount = await amountOwed(
     await queryTrainBcRepayAmount({ ...heldChange(order, passengers), applyId: order.bcApplyId }),
   )
-  const { journeyNo } = order
-  const journeyCache = {
-    journeyNo,
+  const record = {
+    journeyNo: order.journeyNo,
     trainItemVO: { ...order, passengerVOList: passengers },
     trainBCTktApplyVO: application,
     trainAlertRepayFlag: isLegwork(order),
     repayAmount,
   }
-  await router.push(withParams('OrderPayTrain', { journeyNo, journeyCache, repayType: 'change' }))
+  await openRepayment(record, 'change')
 }
 
 function question(order: TrainOrder, passengers: TrainPassenger[], application?: Application) {

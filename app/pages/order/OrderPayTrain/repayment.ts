@@ -1,5 +1,20 @@
 import type { TrainItem } from '@/core/records/journey'
 import type { JourneyCache } from '@/services/pay'
+import { sameTicketIn } from '@/services/rules/refund/trainTickets'
+import { queryBCApplyInfo, trainApplyDetail } from '@/services/train'
+
+/** Whether there is more than the ids that the record is found by. */
+export const isWhole = ({ trainItemVO: item }: JourneyCache) => !item?.outTicketBillNO || !!item.trainCode
+
+/** The record that the address names, as the server has it now. */
+export async function findRecord(ids: JourneyCache): Promise<JourneyCache> {
+  const { outTicketBillNO, ticketModel, passengerVOList = [] } = ids.trainItemVO!
+  const order = await trainApplyDetail({ journeyNo: ids.journeyNo, outTicketBillNO })
+  const paying = passengerVOList.flatMap((ticket) => sameTicketIn(order, ticket) ?? [])
+  const trainItemVO = { ...order, ticketModel, passengerVOList: paying } as TrainItem
+  if (ids.trainRefundRepayFlag || !order.bcApplyId) return { ...ids, trainItemVO }
+  return { ...ids, trainItemVO, trainBCTktApplyVO: await queryBCApplyInfo(Number(order.bcApplyId)) }
+}
 
 const rideFields = [
   'arriveStation',

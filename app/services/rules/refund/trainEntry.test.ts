@@ -54,7 +54,11 @@ it('collects the legwork fee of just that passenger and leg first', async () => 
   expect(paramsOf(route())).toMatchObject({
     journeyNo: 5,
     repayType: 'refund',
-    journeyCache: { repayAmount: 15, trainRefundRepayFlag: true, trainItemVO: { passengerVOList: [unpaid] } },
+    journeyCache: {
+      repayAmount: 15,
+      trainRefundRepayFlag: true,
+      trainItemVO: { passengerVOList: [{ passengerId: 7, trainSegmentId: 2 }] },
+    },
   })
 })
 

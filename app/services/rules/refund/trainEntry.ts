@@ -1,15 +1,13 @@
 /** Whether a train ticket or a whole order may go on to the refund form. Where it may not, the flow ends. */
-import { withParams } from '@/core/bridge/routeParams'
 import { FlowEnded, stopWithAlert } from '@/core/flow'
 import type { Train, TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { isGrabOrder, isLegwork, usesOwnAccount } from '@/core/records/train'
 import { isRestrictedUser } from '@/core/records/user'
-import { router } from '@/core/router'
 import { useRefundStore } from '@/core/stores/booking'
 import { rounded } from '@/data/money'
 import { Dialog } from '@/lib/dialog'
 import { trainLegworkRefundChangeNotice } from '@/services/codes/trainNotices'
-import { amountOwed } from './repayment'
+import { amountOwed, openRepayment } from './repayment'
 import { millisecondsOf, type Instant } from './times'
 import {
   changedTicket,
@@ -46,13 +44,13 @@ async function agreeToLegwork(order: TrainOrder, passenger: TrainPassenger) {
 
   const payer = sameTicketIn(order, passenger)
   if (isFree || payer?.trainRefundRepayFlag !== '1') return
-  const journeyCache = {
+  const record = {
     journeyNo,
     trainItemVO: { ...order, passengerVOList: [payer] },
     trainRefundRepayFlag: true,
     repayAmount: await amountOwed(trainRefundServiceFee),
   }
-  await router.push(withParams('OrderPayTrain', { journeyNo, journeyCache, repayType: 'refund' }))
+  await openRepayment(record, 'refund')
   throw new FlowEnded()
 }
 
