@@ -53,12 +53,13 @@ describe('the first page begins', () => {
     await router.push('/first')
   })
 
-  it('after a reload with the user and the client of before', async () => {
+  it('after a reload with the user, the client and the look of before', async () => {
     await localStore.setItem('localVersion', 'v7.46.2')
-    await writeSecureCache('cashUserVO', { corpCode: 'C1' })
+    await writeSecureCache('cashUserVO', { corpCode: 'C1', pageStyle: '1' })
     await writeSecureCache('cashClientInfo', 'H5')
     start()
     await vi.waitFor(() => expect(begin.mock.calls).toEqual([['C1', 'H5']]))
+    expect(document.documentElement.dataset.theme).toBe('GAT')
     await vi.waitFor(async () => expect(await known()).toEqual(['C1', 'H5', 'C1', 'H5']))
   })
 

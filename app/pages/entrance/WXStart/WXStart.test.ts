@@ -30,6 +30,11 @@ it('leads a new user to the registration', async () => {
   await comeBack('?code=new&state=1')
   expect(app.route().query).toEqual({ loginType: 'register', openId: 'wx-new', targetType: '1' })
   expect(app.text()).toContain('绑定差旅账号')
+
+  // The code is spent.
+  await app.reload()
+  expect([app.asked('wxUserLogin').length, app.controls('field')]).toEqual([1, ['姓名', '手机号', '验证码']])
+  expect(useLoginStore().wx_authInfo).toEqual({ openId: 'wx-new', targetType: '1' })
 })
 
 it('takes the fallback code, and keeps a client name that is set', async () => {

@@ -2,6 +2,7 @@ import { h, ref } from 'vue'
 import { FlowEnded, router, stopWithAlert, useLoginStore } from '@/core'
 import type { RouteName } from '@/core/router/routeTable'
 import { Dialog } from '@/lib'
+import { showTheme } from '@/lib/theme'
 import { privacyStatus as saveConsent } from '@/services/account'
 import ConsentText from './ConsentText.vue'
 
@@ -30,7 +31,7 @@ export function usePrivacyPolicy(alertOnRefusal: boolean) {
   async function admitUser() {
     const { privacyStatus, pageStyle } = useLoginStore().userVO
     await openExemption(privacyStatus)
-    document.documentElement.dataset.theme = pageStyle === '1' ? 'GAT' : ''
+    showTheme(pageStyle)
   }
 
   /** The same, and a page in place of this one. */
