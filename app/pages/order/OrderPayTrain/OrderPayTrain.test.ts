@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest'
 import { findJourney } from '@host/server/world/order/journeys'
+import { railOrdersOf } from '@host/server/world/refund/railOrders'
 import { toSubmit } from '@host/server/world/samples/journeysToSubmit'
+import { samples } from '@host/server/world/samples/ticketSamples'
 import * as app from '@host/testing'
 import { withParams } from '@/core'
 
@@ -50,6 +52,15 @@ it('shows the booked train of a refund, and takes no answer without an address f
   expect(app.dialogs()).toEqual(['支付页面暂时无法打开，请稍后重试'])
   await app.tap('确认')
   expect(app.isDisabled('确认并支付')).toBe(false)
+})
+
+it('finds the ticket of a refund by the ids in the address', async () => {
+  const [order] = railOrdersOf(findJourney(app.startApp().world, samples.trainByLegwork))
+  const { journeyNo, outTicketBillNO, passengerVOList } = order
+  const trainItemVO = { outTicketBillNO, passengerVOList: [{ passengerId: passengerVOList[1].passengerId }] }
+  await open({ journeyNo, trainItemVO, trainRefundRepayFlag: true, repayAmount: 15 })
+  await app.tap('乘车人')
+  expect(app.text()).toContain(`乘车人${passengerVOList[1].psgName}`)
 })
 
 it('offers no payment without an amount', async () => {
