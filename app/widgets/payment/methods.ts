@@ -9,6 +9,10 @@ export interface PayMethod {
   name: string
   /** Whose money a payment platform takes. */
   purse?: string
+  /** The company is charged, and nobody pays now. */
+  isOnAccount?: true
+  /** The money is taken with the request, whatever the answer names. */
+  takesAtOnce?: true
   /** The sign in front of the name. */
   badge: string
   isOffered: (config: PaymentConfig, journey: JourneyVO) => boolean | undefined
@@ -18,7 +22,7 @@ const isFor = (bookingType: string | undefined, journey: JourneyVO) =>
   bookingType === '0' || bookingType === journey.privateBookingType
 
 /** A payment platform, by the name that the company's configuration has for it. */
-const platform = (code: string, paymentMethod: string, purse = '个人额度支付'): PayMethod => ({
+const platform = (code: string, paymentMethod = code, purse = '个人额度支付'): PayMethod => ({
   code,
   name: '关爱通支付',
   purse,
@@ -42,6 +46,7 @@ const payMethods: PayMethod[] = [
   alipay,
   {
     code: '7',
+    isOnAccount: true,
     name: '公司账号代扣',
     badge: '企',
     isOffered: ({ vpayFlag, privateBookingType }, journey) =>
@@ -51,9 +56,9 @@ const payMethods: PayMethod[] = [
       isFor(privateBookingType, journey),
   },
   platform('8', 'g'),
-  platform('e', 'e', '企业支付'),
-  platform('h', 'h'),
-  platform('i', 'i'),
+  { ...platform('e', 'e', '企业支付'), takesAtOnce: true },
+  platform('h'),
+  platform('i'),
 ]
 
 /** What the company's configuration offers for a journey. */

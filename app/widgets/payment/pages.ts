@@ -61,7 +61,7 @@ const withReturn = (request: PayRequest): PayRequest => ({
 })
 
 const payJourney: PayPage['send'] = (method, request) => {
-  if (method.code === '7') return directVPay(request)
+  if (method.isOnAccount) return directVPay(request)
   if (method.purse) return directPlatform(withReturn(request))
   return isInBrowser() ? directAliPay(withReturn(request)) : directAliPayForApp(request)
 }
@@ -75,7 +75,7 @@ const repayTrain: PayPage['send'] = (method, given) => {
       ? { trainbcPassengerId: item?.passengerVOList?.map(({ passengerId }) => passengerId).join(',') }
       : { trainbcApplyId: item?.bcApplyId }),
   }
-  if (method.code === '7') return directVPay(request)
+  if (method.isOnAccount) return directVPay(request)
   return isRefund ? trainRefundPay(request) : trainPay(request)
 }
 

@@ -22,7 +22,7 @@ import { Dialog, Toast } from '@/lib'
 import { queryOnlinePayment, type PaymentConfig } from '@/services/orgConfig'
 import { checkBeforePay, type PayAddress } from '@/services/pay'
 import { confirmTicketing } from '@/services/rules/order/submission'
-import { offeredMethods, platformsFirst, type PayMethod } from './methods'
+import { alipay, offeredMethods, platformsFirst, type PayMethod } from './methods'
 import { isInBrowser, noPayPage, payPages, type Check, type PayPage, type PayPageName } from './pages'
 import { billKey, writeRequest, type Bill } from './request'
 
@@ -69,7 +69,7 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
           hasNoConfig: !config.value,
           isForPrivateOnly: isForPrivate && !isPrivate(journey),
           isForWebOnly: !isForPrivate && config.value?.alipayMentType === '0',
-          isOffline: !isForPrivate && offered.value.every(({ code }) => code === '7'),
+          isOffline: !isForPrivate && offered.value.every(({ isOnAccount }) => isOnAccount),
         }),
       )
       // The configuration may have been read again, and offer others now.
@@ -86,7 +86,7 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
     chosenMethod()
     for (const check of page.checks) await checks[check](journey)
     const method = chosenMethod()
-    const isOnAccount = method.code === '7'
+    const { isOnAccount } = method
     const { request, keep } = await writeRequest(pageName, bill, method.code)
     if (!(isOnAccount && page.sparesRecord)) await keep()
     const reply = await withCleanUp(
@@ -107,18 +107,18 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
   }
 
   /** The money has been taken at once. */
-  const isTaken = (reply: PayAddress | undefined, { code, purse }: PayMethod) =>
-    code === '7' || (purse && (code === 'e' || !reply?.alipayReqUrl))
+  const isTaken = (reply: PayAddress | undefined, { isOnAccount, takesAtOnce, purse }: PayMethod) =>
+    isOnAccount || takesAtOnce || (purse && !reply?.alipayReqUrl)
 
   function notePaid(bill: Bill) {
     order.paidBills.push(billKey(bill))
     void dropPayPwd(bill.journey.journeyNo)
   }
 
-  async function follow(reply: PayAddress | undefined, { code }: PayMethod) {
+  async function follow(reply: PayAddress | undefined, method: PayMethod) {
     const alipayReqUrl = reply?.alipayReqUrl
     if (!alipayReqUrl) return stopWithAlert(noPayPage)
-    if (!isInBrowser() && (code === '1' || page.opensAllInShell)) return hybridAliPayForApp(alipayReqUrl)
+    if (!isInBrowser() && (method === alipay || page.opensAllInShell)) return hybridAliPayForApp(alipayReqUrl)
     await stopAtFault([[!isWebAddress(alipayReqUrl), noPayPage]])
     // At a step back from the payment the browser may show this page as it was left, unpaid.
     window.addEventListener('pageshow', beginVisit, { signal: currentVisit() })
