@@ -84,8 +84,6 @@ function forgetAnswers() {
   for (const lane of Object.values(lanes)) if (lane.out) giveUp(lane)
 }
 
-const giveUp = (lane: Lane) => settle(lane, unanswered, true)
-
 function send(lane: Lane, question: Question) {
   const owner = ownerOf(question.request.url)
   if (owner) useHybridNetworkStore()[owner] = null
@@ -107,15 +105,20 @@ function close(question: Question, answer: unknown) {
   if (question.isDeciding) outdateLoads()
 }
 
-function settle(lane: Lane, answer: unknown, isStillOwed: boolean) {
-  const question = lane.out!
+function settle(lane: Lane, answer: unknown) {
+  close(lane.out!, answer)
   lane.out = undefined
+  sendNext(lane)
+}
+
+/** The question makes way for the next, and its own answer is owed. */
+function giveUp(lane: Lane, answer: unknown = unanswered) {
+  const question = lane.out!
   close(question, answer)
-  if (isStillOwed) {
-    expectAnswer(question)
-    lane.owed.push(question)
-    question.stopLimit = limitTime(() => writeOff(lane, unanswered))
-  }
+  expectAnswer(question)
+  question.stopLimit = limitTime(() => writeOff(lane, unanswered))
+  lane.owed.push(question)
+  lane.out = undefined
   sendNext(lane)
 }
 
@@ -143,10 +146,11 @@ function hybridResponse(path: string, envelope: unknown) {
   if (!(lane?.out ?? lane?.owed[0])?.user.aborted) useHybridNetworkStore()[`commit_${owner}`](answer)
   if (!lane) return
 
-  // Either of two equal questions may be answered first: the one that is out takes it, and the other is owed.
-  const isStillOwed = lane.owed.length > 0
-  if (lane.out) settle(lane, answer, isStillOwed)
-  if (isStillOwed) writeOff(lane, answer)
+  if (lane.owed.length > 0) {
+    // What is out beside it is equal: it takes the answer that comes first, and is owed the other.
+    if (lane.out) giveUp(lane, answer)
+    writeOff(lane, answer)
+  } else if (lane.out) settle(lane, answer)
 }
 
 window.getNetwork = { hybridResponse }
