@@ -189,9 +189,9 @@ describe('a call whose page has gone', () => {
 })
 
 describe('a deciding call that is out when the shell takes over', () => {
-  async function leaveFor(user: string) {
+  async function leaveFor(user: string, flow = 'FLY-REMIND') {
     await openPage('/fake')
-    await enterFlow('FLY-REMIND')
+    await enterFlow(flow)
     host.trouble('cancelJourney', { slow: 20_000, code: 'BIZ_REFUSED', text: '不可取消' })
     void serviceApi.cancelJourney({})
     await goBack()
@@ -202,9 +202,10 @@ describe('a deciding call that is out when the shell takes over', () => {
     ['zhangwei', ['不可取消']],
     ['liuyang', []],
   ])('is told on the next page, when %s opens it: %o', async (user, words) => {
-    await leaveFor('zhangwei')
+    // Its page shows what is decided, and stays away all the same.
+    await leaveFor('zhangwei', 'ORDER')
     await wait(21_000)
-    expect(toasts()).toEqual([])
+    expect([toasts(), text()]).toEqual([[], '返回首页'])
     host.handOverUser(user)
     await enterFlow('FLY-REMIND')
     expect(toasts()).toEqual(words)

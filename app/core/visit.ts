@@ -65,7 +65,7 @@ for (const deed of ['pointerdown', 'click', 'keydown', 'input'])
 export const allowRenewal = () => (mayRenew ??= true)
 
 /** After a decision whose page has gone: the one that was opened meanwhile began too soon. What the user has begun there stays. */
-export const renewEarly = () => mayRenew && beginVisit()
+export const renewEarly = () => mayRenew && screen.hasPage && beginVisit()
 
 /** No answer that is still out is meant for whoever comes next. */
 export function endUser() {
