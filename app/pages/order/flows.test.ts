@@ -271,6 +271,21 @@ describe('a form waits for its loads', () => {
   })
 })
 
+it.each([
+  ['page', '出差原因', '确定', () => openPage(submitForm(false))],
+  ['sheet', '行程说明', '提交订单', () => openPage(detail(journeyNo)).then(() => tap('提交'))],
+])('keeps what was typed on the %s when nobody knows what came of it', async (_, field, button, open) => {
+  given({ airItemPayStatus: '1' })
+  app.host.trouble('submitOrder', { silent: true })
+  await open()
+  await app.fill(field, '展会布展')
+  await tap(button)
+  await wait(65_000)
+  expect(app.dialogs().at(-1)).toBe(unknown)
+  if (!app.controls().includes(button)) await tap('提交')
+  expect(app.valueOf(field)).toBe('展会布展')
+})
+
 describe('the details', () => {
   it('count neither of two hotels that were cancelled on a slow line', async () => {
     const journey = given({ jourState: '1' }, orders.twoRooms)

@@ -1,11 +1,12 @@
-import { effectScope, onUnmounted } from 'vue'
-import { onBeforeRouteLeave } from '@/core'
-import { isRenewed } from '@/core/visit'
+import { effectScope, onBeforeUnmount } from 'vue'
+import { onBeforeRouteLeave, useRoute } from '@/core'
+import { currentVisit, isRenewed } from '@/core/visit'
 
 /**
- * What a page holds while the user looks at one of the routes `sideTrips` and comes back, or while the page begins anew
- * since nobody knows what came of a decision. It is made anew after any other way out, and when `recordsNow` gives other records than the page left: those of another flow or user. Its scope
- * is its own, so picked pictures stay readable. It must hold no call that is still out, which would never settle.
+ * What a page holds while the user looks at one of the routes `sideTrips` and comes back. With the page's own route among
+ * them also while it begins anew, since nobody knows what came of a decision. It is made anew after any other way out, and
+ * when `recordsNow` gives other records than the page left: those of another flow or user. Its scope is its own, so picked
+ * pictures stay readable. It must hold no call that is still out, which would never settle.
  */
 export function keptForReturn<Held>(sideTrips: string[], recordsNow: () => unknown[], create: () => Held) {
   let kept: { held: Held; records?: unknown[]; stop: () => void } | undefined
@@ -26,11 +27,14 @@ export function keptForReturn<Held>(sideTrips: string[], recordsNow: () => unkno
     }
     const own = kept
     own.records = undefined
+    const visit = currentVisit()
+    const isOwnTrip = sideTrips.includes(String(useRoute().name))
     onBeforeRouteLeave(({ name }) => {
       own.records = sideTrips.includes(String(name)) ? recordsNow() : undefined
     })
-    onUnmounted(() => {
-      if (isRenewed()) own.records = recordsNow()
+    // Before, since the new page begins sooner than the old one has gone.
+    onBeforeUnmount(() => {
+      if (isOwnTrip && visit.aborted && isRenewed()) own.records = recordsNow()
       if (own === kept && !own.records) discard()
     })
     return own.held

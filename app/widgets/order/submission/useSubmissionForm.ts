@@ -35,7 +35,7 @@ interface Options {
 export type SubmissionFormState = ReturnType<typeof useSubmissionForm>
 
 const { use: useInput } = keptForReturn(
-  [],
+  ['OrderSubmit', 'OrderSubmitApv'],
   () => [router.currentRoute.value.fullPath, useLoginStore().userVO.userId],
   () => ({
     entries: reactive({ costCenter: '', purpose: '', typedPurpose: '', reason: '' }),

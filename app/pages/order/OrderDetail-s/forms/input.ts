@@ -5,7 +5,7 @@ import { keptForReturn } from '@/widgets/common/keptForReturn'
 
 /** What the traveller types into a form of this journey. */
 export const { use: useInput } = keptForReturn(
-  [],
+  ['OrderDetail-s'],
   () => [router.currentRoute.value.fullPath, useLoginStore().userVO.userId],
   () => ({
     purpose: ref(''),
