@@ -1,4 +1,4 @@
-import { asked, controls, dialogs, fill, openPage, route, tap, text, toasts } from '@host/testing'
+import { asked, controls, dialogs, fill, host, openPage, route, tap, text, toasts } from '@host/testing'
 import { expect, it } from 'vitest'
 
 async function fillAccount(accountNo: string) {
@@ -40,6 +40,17 @@ it('changes an account without consents, and unlinks it', async () => {
   await tap('解绑')
   await tap('确定')
   expect([toasts(), text()]).toEqual([['解绑成功'], expect.stringContaining('暂无关联账号')])
+})
+
+it('tells that the railway wants another code', async () => {
+  await openPage({ name: 'Train12306Modify', query: { purchaseAccountId: 1 } })
+  await fillAccount('yanzheng')
+  await tap('确定')
+  expect(dialogs()).toEqual([])
+  host.trouble('accountUpdateBuild', { code: 'YEE_ERROR_108', text: '验证码已过期' })
+  await fill('验证码', '123456')
+  await tap('确定')
+  expect(dialogs()).toEqual(['验证码已过期'])
 })
 
 it('keeps the keyboard from capitalising the name', async () => {
