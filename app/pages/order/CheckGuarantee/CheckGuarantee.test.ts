@@ -32,6 +32,16 @@ it('stays after a wrong code, and returns to the same detail after the right one
   expect(text()).toContain('验证成功')
 })
 
+it('leads to the detail when nobody knows whether the code was taken', async () => {
+  await open(6)
+  host.trouble('guaranteeComfirm', { silent: true })
+  await fill('验证码', sentCode)
+  await tap('提交')
+  await wait(61_000)
+  await tap('确认')
+  expect(route()).toMatchObject(detail)
+})
+
 it('sends a CVV without losing its zero, once in 90 seconds', async () => {
   async function askWith(cvv: string) {
     await tap('获取验证码')
