@@ -171,25 +171,24 @@ it('keeps the departure of a ticket that is changed', async () => {
   })
 })
 
-it.each(['1', '2'])(
-  'changes a ticket of kind %s as that, whatever form is held',
-  async (privateBookingType) => {
-    startApp()
-    useApvOrderStore().COMMIT_APVORDER({
-      approvalTrainItemVOList: [
-        { trainDeparture: '南京', trainArrival: '杭州', trainStartTime: '2026-02-01' },
-      ],
-    })
-    useRefundStore().updateAlertJourneyVO({ trainItemVO: aTrainItem({ privateBookingType }) })
-    expect(await resultOf(startSearch(true))).toMatchObject({
-      depStation: '北京南',
-      arriveStation: '上海虹桥',
-      depDate: '2026-01-05',
-      privateBook: privateBookingType,
-      showPrivateBook: false,
-    })
-  },
-)
+it.each([
+  ['0', '1'],
+  ['1', '1'],
+  ['2', '2'],
+])('changes a ticket of kind %s as that, whatever form is held', async (privateBookingType, privateBook) => {
+  startApp()
+  useApvOrderStore().COMMIT_APVORDER({
+    approvalTrainItemVOList: [{ trainDeparture: '南京', trainArrival: '杭州', trainStartTime: '2026-02-01' }],
+  })
+  useRefundStore().updateAlertJourneyVO({ trainItemVO: aTrainItem({ privateBookingType }) })
+  expect(await resultOf(startSearch(true))).toMatchObject({
+    depStation: '北京南',
+    arriveStation: '上海虹桥',
+    depDate: '2026-01-05',
+    privateBook,
+    showPrivateBook: false,
+  })
+})
 
 it('offers the crew a refund in place of another station', async () => {
   await openChange({ cfgUserLevel: '0' })

@@ -8,7 +8,7 @@ import {
   useRefundStore,
   useTrainStore,
 } from '@/core'
-import { isBusinessBooking, isPrivate, travelKind } from '@/core/records/booking'
+import { isBusinessBooking, isPrivate } from '@/core/records/booking'
 import type { TrainItem } from '@/core/records/journey'
 import type { TrainParams } from '@/core/records/train'
 import { isRestrictedUser } from '@/core/records/user'
@@ -41,8 +41,8 @@ export async function startSearch(changeJourney: boolean): Promise<Search> {
   const last = useTrainStore().trainParams
   const ticket = changeJourney ? useRefundStore().alertJourneyVO.trainItemVO : undefined
   const trip = suggestedTrip(ticket)
-  // A changed ticket stays what it was.
-  const ticketKind = travelKind(ticket)
+  // A changed ticket stays what it was. Business is "1", or "0" as in a change of flights.
+  const ticketKind = ticket?.privateBookingType && (isPrivate(ticket) ? '2' : '1')
   const showPrivateBook = !ticketKind && isTrainPrivateSwitchOpen()
   return {
     isDraft: true,
@@ -50,7 +50,7 @@ export async function startSearch(changeJourney: boolean): Promise<Search> {
     checkGT: Boolean(last.checkGT),
     depStation: last.depStation || trip.depStation,
     arriveStation: last.arriveStation || trip.arriveStation,
-    privateBook: ticketKind ?? startKind(last, showPrivateBook, defaultTrainPrivateBook()),
+    privateBook: ticketKind || startKind(last, showPrivateBook, defaultTrainPrivateBook()),
     showPrivateBook,
     showCostCenter: !changeJourney && isTrainCostCenterOpen(),
     addJourney,
