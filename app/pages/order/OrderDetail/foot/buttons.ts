@@ -3,7 +3,7 @@ import { isInternational, JourState, type JourneyVO } from '@/core/records/journ
 import type { UserVO } from '@/core/records/user'
 import type { PaymentConfig } from '@/services/orgConfig'
 import { buttonsByState, offered, type Label } from '@/services/rules/order/buttons'
-import { hasOnly, isProviderRide } from '@/services/rules/order/items'
+import { hasOnly, isProviderRide, productsOf } from '@/services/rules/order/items'
 import { hasOnlinePayment } from '@/services/rules/order/operations'
 import { refundChangeButtons } from '@/services/rules/order/refundChange'
 
@@ -21,7 +21,11 @@ const needsNoPayment = (journey: JourneyVO) => ['n', '1', '9'].includes(payState
 /** Paid and not yet received, or failed. */
 const isStuck = (journey: JourneyVO) => ['c', 'f'].includes(payStateOf(journey))
 
+/** The pay page has nothing to pay for, whatever the pay state. */
+const isLoneCoach = (journey: JourneyVO) => journey.coachItemVOList?.length && !productsOf(journey).length
+
 function withoutApproval({ journey, user, payConfig }: Situation): Label {
+  if (isLoneCoach(journey)) return '提交'
   const alwaysPays = payConfig?.platformPayConfigList?.some(({ paymentMethod }) => paymentMethod === 'n')
   return alwaysPays || (hasOnlinePayment(user.onlinePaymentVO) && !needsNoPayment(journey)) ? '支付' : '提交'
 }
@@ -69,7 +73,8 @@ function whenApproved({ journey }: Situation): Label[] {
   if (isStuck(journey)) return ['取消订单']
   // Here a pay state that is null or empty differs from a missing one: it is still to be paid.
   const isBlank = journey.airItemPayStatus === null || journey.airItemPayStatus === ''
-  return ['取消订单', needsNoPayment(journey) && !isBlank ? '提交' : '支付']
+  const isSubmitted = isLoneCoach(journey) || (needsNoPayment(journey) && !isBlank)
+  return ['取消订单', isSubmitted ? '提交' : '支付']
 }
 
 function whenBooked({ journey, user }: Situation) {
