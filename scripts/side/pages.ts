@@ -25,19 +25,21 @@ const copies = {
   'pdf/wasm': 'node_modules/pdfjs-dist/wasm',
 }
 
-interface Places {
+interface Target {
   outDir: string
   /** Where the `.env` with the settings lies. */
   envDir: string
+  mode?: string
 }
 
 /** `script` is a path below `side/` without its ending. */
-function bundle(script: string, { outDir, envDir }: Places) {
+function bundle(script: string, { outDir, envDir, mode }: Target) {
   const name = basename(script)
   return build({
     configFile: false,
     root: source,
     envDir,
+    mode,
     base: './',
     logLevel: 'warn',
     resolve: { alias: { '@': project('app') } },
@@ -78,13 +80,13 @@ async function readDocument(path: string) {
 }
 
 /** Every document below `side/` is a page, and keeps its path. */
-export async function buildSidePages(places: Places) {
+export async function buildSidePages(target: Target) {
   const files = await readdir(source, { recursive: true })
   const documents = await Promise.all(files.filter((path) => path.endsWith('.html')).map(readDocument))
 
-  for (const script of new Set(documents.map(({ script }) => script))) await bundle(script, places)
-  for (const { path, built } of documents) await writeFile(join(places.outDir, path), built)
+  for (const script of new Set(documents.map(({ script }) => script))) await bundle(script, target)
+  for (const { path, built } of documents) await writeFile(join(target.outDir, path), built)
   for (const [place, from] of Object.entries(copies)) {
-    await cp(project(from), join(places.outDir, place), { recursive: true })
+    await cp(project(from), join(target.outDir, place), { recursive: true })
   }
 }
