@@ -59,6 +59,6 @@ export const settings = {
     text: import.meta.env.VITE_CAR_HOTLINE_TEXT ?? '',
     numbers: import.meta.env.VITE_CAR_HOTLINE_NUMBERS ?? '',
   },
-  /** A build for testers (`vite build --mode exam`): whole records go to the console, and the console to the screen. */
+  /** A build for testers (`npm run build -- --mode exam`): whole records go to the console, and the console to the screen. */
   isExam: import.meta.env.MODE.includes('exam'),
 }
