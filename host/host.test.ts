@@ -6,7 +6,9 @@ import { useJourneyStore } from '@/core/stores/booking'
 import { openHost } from './testing'
 import { createServer } from './server'
 import { findJourney, firstJourneyNo, moveJourney } from './server/world/order/journeys'
+import { allRailOrders } from './server/world/refund/railOrders'
 import { mixed } from './server/world/samples/mixedJourneys'
+import { samples } from './server/world/samples/ticketSamples'
 
 /** Signs somebody in and gives the way to ask the server as that user. */
 async function signIn(server: ReturnType<typeof createServer>, userNameEq: string) {
@@ -75,6 +77,25 @@ it('keeps the trains and stays of a journey as far as the journey', () => {
   for (const move of ['pass', 'submit', 'issue'] as const) moveJourney(journey, move)
   // The train is still being grabbed.
   expect(states()).toEqual(['1', 'CON'])
+})
+
+it('refunds one leg of a train transfer alone', async () => {
+  const server = createServer()
+  const ask = await signIn(server, 'zhangwei')
+  const order = allRailOrders(server.world).find(({ journeyNo }) => journeyNo === samples.trainTransfer)!
+  const [, { passengerId }] = order.passengerVOList
+  await ask('trainRefundTicket', { trainItemId: order.trainItemID, refundMethod: '0', passengerId })
+  expect(order.passengerVOList).toMatchObject([{ trainBCStatus: '0' }, { trainBCStatus: '1' }])
+})
+
+it('names the wishes that hold, but none that happened once or is over', () => {
+  const server = createServer()
+  server.wish('trains: night')
+  server.wish('trains: accounts need an SMS code')
+  server.wish('changes: the agent settles what is open')
+  expect(server.state().wishes).toEqual(['trains: night', 'trains: accounts need an SMS code'])
+  server.wish('trains: day')
+  expect(server.state().wishes).toEqual(['trains: accounts need an SMS code'])
 })
 
 it('hands records to Android pages as texts that they can read', () => {

@@ -6,7 +6,7 @@ import { storedFiles } from './world/files'
 import { findJourney } from './world/order/journeys'
 import { settlePayment } from './world/order/payments'
 import { Refusal } from './refusal'
-import { wishes, type Wish } from './wishes'
+import { heldWishes, wishes, type Wish } from './wishes'
 import { createWorld } from './world'
 
 /** What may go wrong with an operation, as a person or a test wishes it. */
@@ -77,7 +77,9 @@ export function createServer() {
       troubles[operation] = trouble
     },
     /** Changes the world as `wishes.ts` says. */
-    wish: (name: Wish): void => wishes[name](server.world),
+    wish: (name: Wish): void => wishes[name].grant(server.world),
+    /** The wishes and troubles that hold. */
+    state: () => ({ wishes: heldWishes(server.world), troubles }),
     /** The payer has paid at Alipay or on a payment platform. */
     paid: (journeyNo: number | string) => settlePayment(server.world, findJourney(server.world, journeyNo)),
     /** The Base64 of a picture that the pages have uploaded. */

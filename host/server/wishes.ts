@@ -6,25 +6,33 @@ import { refundDesk, workOff } from './world/refund/ticketApplications'
 import { allTickets } from './world/refund/tickets'
 import { hotelTrade } from './world/hotel/hotels'
 import { billing } from './world/order/journeys'
+import { paymentPlatforms } from './world/order/payments'
 import { trainAccounts, type TrainAccount } from './world/train/trainAccounts'
 import { trainSales } from './world/train/trainSales'
-import type { World } from './world/world'
+import { emptyWorld, type World } from './world/world'
 
-const sellTrains = (terms: Partial<ReturnType<typeof trainSales>>) => (world: World) =>
-  void Object.assign(trainSales(world), terms)
+interface Wishable {
+  grant(world: World): void
+  /** Whether the world is so just now. What happens once has nothing to tell. */
+  holds?(world: World): boolean
+}
 
-const railwayWants = (wants: TrainAccount['wants']) => (world: World) =>
-  trainAccounts(world).forEach((account) => (account.wants = wants))
+/** Changes what a subject keeps. */
+const turn = <State extends object>(subject: (world: World) => State, terms: Partial<State>): Wishable => ({
+  grant: (world) => void Object.assign(subject(world), terms),
+  holds: (world) =>
+    Object.entries(terms).every(([term, value]) => subject(world)[term as keyof State] === value),
+})
 
-const refundsAnswer = (result?: string) => (world: World) => void (refundDesk(world).result = result)
+const railwayWants = (wants: TrainAccount['wants']): Wishable => ({
+  grant: (world) => trainAccounts(world).forEach((account) => (account.wants = wants)),
+  holds: (world) => [...trainAccounts(world).values()].some((account) => account.wants === wants),
+})
 
 function workOffRefunds(world: World) {
   workOff(allTickets(world))
   payRailRefunds(allRailOrders(world))
 }
-
-const salesSiteAnswers = (answer: ReturnType<typeof salesSite>['answer']) => (world: World) =>
-  void (salesSite(world).answer = answer)
 
 function workOffChanges(world: World) {
   settleFlightChanges(world, allTickets(world))
@@ -34,30 +42,40 @@ function workOffChanges(world: World) {
 
 /** What a person at the shell's screen, or a test, can ask of the world. */
 export const wishes = {
-  'business journeys: are paid online': (world: World) => void (billing(world).isOnline = true),
-  'business journeys: go on account': (world: World) => void (billing(world).isOnline = false),
-  'hotels: the agency guarantees': (world: World) => void (hotelTrade(world).agencyGuarantees = true),
-  'hotels: the guest guarantees': (world: World) => void (hotelTrade(world).agencyGuarantees = false),
-  'trains: bought by the agent': sellTrains({ ticketModel: '0' }),
-  'trains: bought with an own account': sellTrains({ ticketModel: '1' }),
-  'trains: bought either way': sellTrains({ ticketModel: '2' }),
-  'trains: night': sellTrains({ isNight: true }),
-  'trains: day': sellTrains({ isNight: false }),
+  'business journeys: are paid online': turn(billing, { isOnline: true }),
+  'business journeys: go on account': turn(billing, { isOnline: false }),
+  'payments: by the platforms "h" and "i"': turn(paymentPlatforms, { codes: 'hi' }),
+  'payments: by the platforms "g" and "e"': turn(paymentPlatforms, { codes: 'ge' }),
+  'hotels: the agency guarantees': turn(hotelTrade, { agencyGuarantees: true }),
+  'hotels: the guest guarantees': turn(hotelTrade, { agencyGuarantees: false }),
+  'trains: bought by the agent': turn(trainSales, { ticketModel: '0' }),
+  'trains: bought with an own account': turn(trainSales, { ticketModel: '1' }),
+  'trains: bought either way': turn(trainSales, { ticketModel: '2' }),
+  'trains: night': turn(trainSales, { isNight: true }),
+  'trains: day': turn(trainSales, { isNight: false }),
   'trains: accounts need an SMS code': railwayWants('code'),
   'trains: accounts need a new link': railwayWants('relink'),
-  'cars: none is free': (world: World) => void (carTrade(world).hasCars = false),
-  'cars: free again': (world: World) => void (carTrade(world).hasCars = true),
-  'refunds: fail': refundsAnswer('0'),
-  'refunds: are paid at once': refundsAnswer('1'),
-  'refunds: go to the agent': refundsAnswer('2'),
-  'refunds: answer an unknown code': refundsAnswer('7'),
-  'refunds: answer nothing': refundsAnswer(''),
-  'refunds: go by the ticket': refundsAnswer(),
-  'refunds: the agent settles what is open': workOffRefunds,
-  'changes: B2G goes through at once': salesSiteAnswers('changed'),
-  'changes: B2G waits for the administrator to pay': salesSiteAnswers('unpaid'),
-  'changes: B2G is refused': salesSiteAnswers('refused'),
-  'changes: the agent settles what is open': workOffChanges,
-}
+  'cars: none is free': turn(carTrade, { hasCars: false }),
+  'cars: free again': turn(carTrade, { hasCars: true }),
+  'refunds: fail': turn(refundDesk, { result: '0' }),
+  'refunds: are paid at once': turn(refundDesk, { result: '1' }),
+  'refunds: go to the agent': turn(refundDesk, { result: '2' }),
+  'refunds: answer an unknown code': turn(refundDesk, { result: '7' }),
+  'refunds: answer nothing': turn(refundDesk, { result: '' }),
+  'refunds: go by the ticket': turn(refundDesk, { result: undefined }),
+  'refunds: the agent settles what is open': { grant: workOffRefunds },
+  'changes: B2G goes through at once': turn(salesSite, { answer: 'changed' }),
+  'changes: B2G waits for the administrator to pay': turn(salesSite, { answer: 'unpaid' }),
+  'changes: B2G is refused': turn(salesSite, { answer: 'refused' }),
+  'changes: the agent settles what is open': { grant: workOffChanges },
+} satisfies Record<string, Wishable>
 
 export type Wish = keyof typeof wishes
+
+/** The wishes that make this world another than a new one. */
+export function heldWishes(world: World) {
+  const fresh = emptyWorld()
+  return Object.entries<Wishable>(wishes)
+    .filter(([, { holds }]) => holds?.(world) && !holds(fresh))
+    .map(([name]) => name)
+}

@@ -74,7 +74,8 @@ export function tilesOf(userName: string) {
 /** The ways in from outside, where nobody is signed in yet: an address of the pages, and the query before its "#". */
 export const outsideEntries: Record<string, { path: string; search?: string }> = {
   'Single sign-on test': { path: '/ssotest' },
-  'Marlund edition, restricted level': { path: '/sso?pordelToken=restricted' },
+  'Marlund edition, restricted level ("0")': { path: '/sso?pordelToken=restricted' },
+  'Marlund edition, level "1"': { path: '/sso?pordelToken=unrestricted' },
   'WeChat, known': { path: '/wx-start', search: 'code=zhangwei&state=3' },
   'WeChat, new': { path: '/wx-start', search: 'code=new&state=3' },
   Feishu: { path: '/phoneRegister' },

@@ -167,17 +167,6 @@ export const customFields = [
 
 export const bizTripSlipConfig = { relatedBizTripSlip: '1' }
 
-/** Business journeys may be paid on the platform; where it isn't offered, Alipay and the company's account are. */
-export const onlinePayment = {
-  alipayMentType: '1',
-  privateBookingType: '0',
-  vpayFlag: '1',
-  platformPayConfigList: [
-    { paymentMethod: 'g', bookType: '1' },
-    { paymentMethod: 'e', bookType: '1' },
-  ],
-}
-
 /** Why a booking may break the policy: for flights, hotels, cars and trains. */
 export const policyReasons = [
   ['1', '会议时间无法调整'],

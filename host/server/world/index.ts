@@ -5,7 +5,7 @@ import { addFirstJourneys } from './samples/firstJourneys'
 import { addJourneysToSubmit } from './samples/journeysToSubmit'
 import { addMixedJourneys } from './samples/mixedJourneys'
 import { addOrders } from './samples/orders'
-import { addTicketSamples } from './samples/ticketSamples'
+import { addTicketAbroad, addTicketSamples } from './samples/ticketSamples'
 import { addTrainJourneys } from './train/trainItems'
 import { addUnpaidJourneys } from './samples/unpaidJourneys'
 import { emptyWorld, type World } from './world'
@@ -22,6 +22,7 @@ const history: ((world: World) => void)[] = [
   addTrainJourneys,
   addApprovalSamples,
   addChangeSamples,
+  addTicketAbroad,
 ]
 
 export function createWorld() {

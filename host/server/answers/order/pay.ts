@@ -1,9 +1,9 @@
 import type { MarlundPayRequest, PayRequest } from '../../../../app/services/pay'
-import { onlinePayment } from '../../world/company'
 import { checkPayable, findJourney } from '../../world/order/journeys'
 import {
   amountOf,
   isForApplication,
+  onlinePayment,
   paymentsOf,
   payRequests,
   settlePayment,
@@ -52,7 +52,7 @@ const payChange: PayAnswer = (request, world, session) =>
   payOnPage({ ...request, returnUrl: '/app/index-android.html#/order/alipay' }, world, session)
 
 export const pay: Answers = {
-  queryOnlinePayment: () => onlinePayment,
+  queryOnlinePayment: (_, world) => onlinePayment(world),
 
   checkBeforePay({ journeyNO }: { journeyNO: number }, world) {
     checkPayable(findJourney(world, journeyNO))

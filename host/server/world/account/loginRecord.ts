@@ -1,6 +1,7 @@
 import { accountOf } from './accounts'
-import { bizTripSlipConfig, company, customFields, onlinePayment, policyReasons } from '../company'
+import { bizTripSlipConfig, company, customFields, policyReasons } from '../company'
 import { ticketConfig } from '../refund/tickets'
+import { onlinePayment } from '../order/payments'
 import { payPasswords } from '../order/submissions'
 import type { User } from './users'
 import type { World } from '../world'
@@ -75,7 +76,7 @@ export function loginRecord(world: World, user: User) {
         customFields,
       },
       bcConfigAppVO: ticketConfig,
-      onlinePaymentVO: onlinePayment,
+      onlinePaymentVO: onlinePayment(world),
       serviceCodeList: [],
       saveReasonList: policyReasons,
       departmentPOList: [{ deptAirPurview: '1', deptTrainPurview: '1', deptHotelPurview: '1' }],

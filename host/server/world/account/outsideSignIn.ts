@@ -10,12 +10,12 @@ export const ssoClient = {
   clientSecret: 'velmoraStandInSecret0123456789ab',
 }
 
+const marlundUser = { username: 'zhangwei', targetType: 1, marlundTrainFlightPriceCompareFlag: '1' }
+
 /** Tickets to try at the desk. Unlike all others they are never spent. */
 export const standingTickets = new Map<string, Ticket>([
-  [
-    'restricted',
-    { username: 'zhangwei', targetType: 1, marlundUserLevel: '0', marlundTrainFlightPriceCompareFlag: '1' },
-  ],
+  ['restricted', { ...marlundUser, marlundUserLevel: '0' }],
+  ['unrestricted', { ...marlundUser, marlundUserLevel: '1' }],
 ])
 
 export const signIns = subject(() => ({

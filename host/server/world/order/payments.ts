@@ -8,6 +8,20 @@ import { keepForm, sendToApprovers } from './submissions'
 import { ticketsOf } from '../refund/tickets'
 import { subject, type World } from '../world'
 
+/** Who takes the money of business journeys. */
+export const paymentPlatforms = subject(() => ({ codes: 'ge' }))
+
+/** Where no platform is offered, Alipay and the company's account are. */
+export const onlinePayment = (world: World) => ({
+  alipayMentType: '1',
+  privateBookingType: '0',
+  vpayFlag: '1',
+  platformPayConfigList: [...paymentPlatforms(world).codes].map((paymentMethod) => ({
+    paymentMethod,
+    bookType: '1',
+  })),
+})
+
 /** The last pay request for each journey, by its number. */
 export const payRequests = subject(() => new Map<number, MarlundPayRequest>())
 

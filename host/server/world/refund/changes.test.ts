@@ -9,7 +9,7 @@ import { findTicket } from './tickets'
 
 it('issues the changes that wait for no approver', () => {
   const world = createWorld()
-  wishes['changes: the agent settles what is open'](world)
+  wishes['changes: the agent settles what is open'].grant(world)
   const changed = findTicket(world, `999-${changeSamples.automatic}`)
 
   expect(findTicket(world, `999-${changeSamples.waitsForApprover}`).bcAppStatus).toBe('4')

@@ -37,9 +37,11 @@ export function railOrdersOf(journey: Journey) {
       complete(leg, { trainSegmentId: Number(order.trainItemID) * 10 + Number(leg.sequenceNo) })
     }
     for (const passenger of order.passengerVOList) {
-      const leg = order.trainSegmentVOList?.find(({ sequenceNo }) => sequenceNo === passenger.trainSequenceNo)
+      const { psgParId, trainSequenceNo = 1 } = passenger
+      const leg = order.trainSegmentVOList?.find(({ sequenceNo }) => sequenceNo === trainSequenceNo)
       complete(passenger, {
-        passengerId: passenger.psgParId,
+        // It stands for the ticket: whoever changes trains has one for each leg.
+        passengerId: Number(trainSequenceNo) > 1 ? Number(`${psgParId}${trainSequenceNo}`) : psgParId,
         trainSegmentId: leg?.trainSegmentId,
         trainBCStatus: '0',
         trainRefundRepayFlag: order.ticketModel === '0' && journey.privateBookingType === '2' ? '1' : '0',

@@ -14,6 +14,7 @@ import {
 } from '../refund/ticketApplications'
 import { ticketSegment, ticketsOf, type Ticket } from '../refund/tickets'
 import type { World } from '../world'
+import { multiLegAbroad } from './orderItems'
 
 type Leg = Parameters<typeof flightItem>[2]
 
@@ -77,6 +78,7 @@ export const samples = {
   changed: 2_601_280_013,
   flown: 2_601_280_014,
   bookedByOther: 2_601_280_015,
+  abroad: 2_601_280_040,
   trainForTwo: 2_601_280_051,
   trainByLegwork: 2_601_280_052,
   trainTransfer: 2_601_280_053,
@@ -84,7 +86,7 @@ export const samples = {
 }
 
 type Sample = Pick<NewJourney, 'journeyNo'> &
-  Partial<Pick<NewJourney, 'booker' | 'travellers' | 'private' | 'createtime'>>
+  Partial<Pick<NewJourney, 'booker' | 'travellers' | 'private' | 'international' | 'createtime'>>
 
 /** The later its number, the longer ago a sample was booked. */
 function addIssued(world: World, sample: Sample, items: JourneyItems) {
@@ -274,6 +276,20 @@ function addTrains(world: World) {
   for (const trainBCStatus of ['1', '3', '10']) addTicket(++unnamed, { trainBCStatus })
   addRailOrder(world, { journeyNo: ++unnamed, private: true })
   addRailOrder(world, { journeyNo: ++unnamed, booker: world.users[1] })
+}
+
+/** Only an order's page and the newer refund list show it. */
+export function addTicketAbroad(world: World) {
+  const travellers = [world.people[0]]
+  const item = multiLegAbroad(world, travellers, [
+    [['CA975', 'PEK', 'SIN', 52, '08:00', '14:20']],
+    [['CA976', 'SIN', 'PEK', 56, '15:30', '21:45']],
+  ])
+  item.passengerVOList[0].ticketNumber = `999-${samples.abroad}`
+  const trips = item.listODAirItemVO.map((trip, place) => ({ ...trip, odName: place ? 'i' : 'o' }))
+  const airItemVOList = [{ ...item, jourType: 'RT', flightSegType: 'RT', listODAirItemVO: trips }]
+  const kind = { journeyNo: samples.abroad, international: true, createtime: at(-45, '09:00') }
+  addIssued(world, kind, { airItemVOList })
 }
 
 export function addTicketSamples(world: World) {
