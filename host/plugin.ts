@@ -44,12 +44,9 @@ function serve(current: () => Promise<Server>): Connect.NextHandleFunction {
     if (path === '/trouble') {
       const { operation, ...trouble } = data
       server.trouble(operation, trouble)
-      return response.end()
     }
-    if (path === '/wish') {
-      server.wish(data.name)
-      return response.end()
-    }
+    if (path === '/wish') server.wish(data.name)
+    if (['/trouble', '/wish', '/state'].includes(path)) return response.end(JSON.stringify(server.state()))
     if (path === '/paid') {
       server.paid(data.journeyNo)
       return response.end()
