@@ -94,7 +94,8 @@ const searches = { flight: flightRquestParams, train: trainRquestParams, hotel: 
 async function startSearch(plan: TravelPlan, order: LoadedTravelOrder, apvrule: ApvRule) {
   const { travelpolicyId, costcenter, costcenterType, costcenterId } = order
   const travelProxy = (travelpolicyId && (await queryTravelPolicyById(travelpolicyId))) || {}
-  const travellers = await loadTravellers(personIds(plan.psg))
+  const product = productOf[plan.travelType]
+  const [travellers] = await Promise.all([loadTravellers(personIds(plan.psg)), tellBusiness(product)])
   const terms = {
     costCenter: costcenter,
     costCenterType: costcenterType,
@@ -103,8 +104,6 @@ async function startSearch(plan: TravelPlan, order: LoadedTravelOrder, apvrule: 
     apvrule,
   }
 
-  const product = productOf[plan.travelType]
-  await tellBusiness(product)
   searches[product](plan, linkOf(plan, order, true), travelProxy)
   usePsgStore().COMMIT_SELECT_PSG(travellers.map((traveller) => ({ ...traveller, ...terms })))
   await router.push({ name: products[product].searchPage })

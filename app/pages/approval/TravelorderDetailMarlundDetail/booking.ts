@@ -144,7 +144,7 @@ export async function bookFromMarlundForm(
   )
   if (!parIds.length) await stopWithAlert('该审批单已没有可预订的出差人员')
   await preparations[product](form, pick, parIds)
-  usePsgStore().COMMIT_SELECT_PSG(unifyTravellerCostCentre(await loadTravellers(parIds)))
-  await tellBusiness(product)
+  const [travellers] = await Promise.all([loadTravellers(parIds), tellBusiness(product)])
+  usePsgStore().COMMIT_SELECT_PSG(unifyTravellerCostCentre(travellers))
   await router.push({ name: searchPage })
 }
