@@ -3,7 +3,7 @@ import { stopWithAlert } from '@/core/flow'
 import type { Id } from '@/core/records/person'
 import { normalizeUserVO, type LoginRecord, type SsoMarks } from '@/core/records/user'
 import { isRefusal } from '@/core/request/failure'
-import { listCall, required, requiredCall, serverCall } from '@/core/request/serverCall'
+import { listCall, required, requiredCall, voidCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 import { router } from '@/core/router'
 import { useLoginStore } from '@/core/stores/login'
@@ -91,9 +91,9 @@ export const login = signIn<PasswordLogin>('login')
 export const SSOlogin = signIn<SsoLogin>('SSOlogin')
 
 /** "1" gives the privacy consent, "0" withdraws it. */
-export const privacyStatus = serverCall<'0' | '1'>('privacyStatus')
+export const privacyStatus = voidCall<'0' | '1'>('privacyStatus')
 
-export const changePwd = serverCall<{ curPwd: string; newPwd: string; reNewPwd: string }>('changePwd')
+export const changePwd = voidCall<{ curPwd: string; newPwd: string; reNewPwd: string }>('changePwd')
 
 /** The transaction password: turn it on or off, set it for the first time, or change it. */
 export interface PayPwdChange {
@@ -107,10 +107,10 @@ export interface PayPwdChange {
   reNewPayPwd?: string
 }
 
-export const changePayPwd = serverCall<PayPwdChange>('changePayPwd')
+export const changePayPwd = voidCall<PayPwdChange>('changePayPwd')
 
 /** Sends a code for a forgotten transaction password, "0" by SMS or "1" by e-mail. */
-export const retrievePayPwdSendMessge = serverCall<{ retrieveWay: '0' | '1'; userId?: Id }>(
+export const retrievePayPwdSendMessge = voidCall<{ retrieveWay: '0' | '1'; userId?: Id }>(
   'retrievePayPwdSendMessge',
 )
 
@@ -126,7 +126,7 @@ interface PayPwdProof {
 
 export const checkPayPwdCode = requiredCall<PayPwdCode, PayPwdProof>('checkPayPwdCode')
 export const checkEmailPayPwdCode = requiredCall<PayPwdCode, PayPwdProof>('checkEmailPayPwdCode')
-export const rChangePayPwd = serverCall<PayPwdChange & PayPwdProof>('rChangePayPwd')
+export const rChangePayPwd = voidCall<PayPwdChange & PayPwdProof>('rChangePayPwd')
 
 /** The users among these persons; "0" in `emergentApprove` bars a person from urgent approval. */
 export const queryIsCanSubmitApproval = listCall<{ parIds: Id[] }, { emergentApprove?: string }>(
@@ -134,8 +134,8 @@ export const queryIsCanSubmitApproval = listCall<{ parIds: Id[] }, { emergentApp
   { quiet: true },
 )
 
-export const sendLoginMsgCode = serverCall<{ cellPhoneNumber: string; flag: boolean }>('sendLoginMsgCode')
-export const checkwxLoginCode = serverCall<{ cellPhoneNumber: string; openId?: string }>('checkwxLoginCode')
+export const sendLoginMsgCode = voidCall<{ cellPhoneNumber: string; flag: boolean }>('sendLoginMsgCode')
+export const checkwxLoginCode = voidCall<{ cellPhoneNumber: string; openId?: string }>('checkwxLoginCode')
 
 export const weChatOsType = () => (platformOfUserAgent() === 'Android' ? '0' : '1')
 
@@ -178,7 +178,7 @@ interface PhoneBinding {
   userId?: Id
 }
 
-export const sendModifyMsgCode = serverCall<
+export const sendModifyMsgCode = voidCall<
   PhoneBinding & {
     cellPhoneNumber: string
     /** "2" while a phone is bound. */
@@ -187,7 +187,7 @@ export const sendModifyMsgCode = serverCall<
 >('sendModifyMsgCode')
 
 /** Binds the phone that the code was sent to. */
-export const bindMobile = serverCall<PhoneBinding & { verificationCode: string }>('bindMobile')
-export const unBindMobile = serverCall<PhoneBinding & { verificationCode: string; useType: '2' }>(
+export const bindMobile = voidCall<PhoneBinding & { verificationCode: string }>('bindMobile')
+export const unBindMobile = voidCall<PhoneBinding & { verificationCode: string; useType: '2' }>(
   'unBindMobile',
 )

@@ -1,6 +1,6 @@
 import type { DeliveryAddress } from '@/core/records/address'
 import type { Id } from '@/core/records/person'
-import { listCall, serverCall } from '@/core/request/serverCall'
+import { listCall, voidCall } from '@/core/request/serverCall'
 import { useLoginStore } from '@/core/stores/login'
 
 export type { DeliveryAddress }
@@ -10,6 +10,6 @@ const queryAddresses = listCall<Id | undefined, DeliveryAddress>('queryAdrList',
 /** The user's own addresses. */
 export const queryAdrList = () => queryAddresses(useLoginStore().userVO.userId)
 
-export const saveAdr = serverCall<DeliveryAddress>('saveAdr')
-export const updateAdr = serverCall<DeliveryAddress>('updateAdr')
-export const delAdr = serverCall<{ addressId: Id }>('delAdr')
+export const saveAdr = voidCall<DeliveryAddress>('saveAdr')
+export const updateAdr = voidCall<DeliveryAddress>('updateAdr')
+export const delAdr = voidCall<{ addressId: Id }>('delAdr')

@@ -1,6 +1,6 @@
 import { stopWithAlert } from '@/core/flow'
 import type { Id } from '@/core/records/person'
-import { requiredCall, serverCall } from '@/core/request/serverCall'
+import { requiredCall, voidCall } from '@/core/request/serverCall'
 import { settings } from '@/settings'
 
 interface RideRequest {
@@ -13,7 +13,7 @@ interface RideRequest {
 }
 
 /** Fails unless the user may call a car through the map provider. */
-export const gauderCarRegistSign = serverCall<object>('gauderCarRegistSign')
+export const gauderCarRegistSign = voidCall<object>('gauderCarRegistSign')
 /** The token that opens the map provider's car pages. */
 export const gauderCar = requiredCall<RideRequest, string>('gauderCar')
 

@@ -9,7 +9,7 @@ import type {
   TicketSegment,
   UpgradeAmounts,
 } from '@/core/records/ticket'
-import { listCall, maybeCall, pageCall, requiredCall, serverCall } from '@/core/request/serverCall'
+import { listCall, maybeCall, pageCall, requiredCall, voidCall } from '@/core/request/serverCall'
 import type { PageQuery, Paged } from './common'
 
 // Refunds and changes of flight tickets.
@@ -74,7 +74,7 @@ export const queryAllOperDetailByTktId = listCall<Id, RefundApplication>('queryA
 /** "0" the automatic refund failed, "1" refunded, "2" handed to people. */
 export const applyTktSave = maybeCall<RefundApplication, string>('applyTktSave')
 
-export const applyTktCancel = serverCall<{
+export const applyTktCancel = voidCall<{
   idForIos?: Id
   tktID?: Id
   tktNo?: string
@@ -88,7 +88,7 @@ export const applyTktCancel = serverCall<{
 }>('applyTktCancel')
 
 /** Takes an application back from its approvers. */
-export const bckApprovalBack = serverCall<{ tktId?: Id; applyId?: Id; apvComm: string }>('bckApprovalBack')
+export const bckApprovalBack = voidCall<{ tktId?: Id; applyId?: Id; apvComm: string }>('bckApprovalBack')
 
 /** @spare */
 export const queryBCConfig = maybeCall<{ corpCodeEq?: string }, TicketConfig>('queryBCConfig')
@@ -243,8 +243,8 @@ export const supAmountForSubmitFlightChgApply = maybeCall<
   ChangeApplication,
   { usedSuppAmount?: string | number }
 >('supAmountForSubmitFlightChgApply')
-export const cancleChgApply = serverCall<ChangeApplication>('cancleChgApply')
-export const autoReIssueBSPTicketForNormalUser = serverCall<{ tktId?: Id; applyId?: Id }>(
+export const cancleChgApply = voidCall<ChangeApplication>('cancleChgApply')
+export const autoReIssueBSPTicketForNormalUser = voidCall<{ tktId?: Id; applyId?: Id }>(
   'autoReIssueBSPTicketForNormalUser',
 )
 
@@ -300,7 +300,7 @@ interface Decision {
   apvComm?: string
 }
 
-export const bcApprovalPass = serverCall<Decision & { journeyNo?: Id; nextApvParId?: Id }>('bcApprovalPass')
-export const bcApprovalReject = serverCall<Decision & { journeyNo?: Id }>('bcApprovalReject')
-export const batchRefundApprovalPass = serverCall<Decision[]>('batchRefundApprovalPass')
-export const batchRefundApprovalReject = serverCall<Decision[]>('batchRefundApprovalReject')
+export const bcApprovalPass = voidCall<Decision & { journeyNo?: Id; nextApvParId?: Id }>('bcApprovalPass')
+export const bcApprovalReject = voidCall<Decision & { journeyNo?: Id }>('bcApprovalReject')
+export const batchRefundApprovalPass = voidCall<Decision[]>('batchRefundApprovalPass')
+export const batchRefundApprovalReject = voidCall<Decision[]>('batchRefundApprovalReject')

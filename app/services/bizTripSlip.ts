@@ -2,7 +2,7 @@ import { withCleanUp } from '@/core/visit'
 import type { WithNulls } from '@/core/records/nulls'
 import type { Id } from '@/core/records/person'
 import type { UserVO } from '@/core/records/user'
-import { listCall, maybeCall, pageCall, serverCall } from '@/core/request/serverCall'
+import { listCall, maybeCall, pageCall, voidCall } from '@/core/request/serverCall'
 import type { PageQuery } from './common'
 
 type SlipConfig = NonNullable<UserVO['bizTripSlipConfig']>
@@ -91,7 +91,7 @@ export const travelApvHistory = listCall<{ slipIdEq?: Id; queryToApvFlag: boolea
 
 /** Approvers are person ids joined by ","; without any the order goes its usual way. */
 export const travelApvSubmit = maybeCall<{ slipId?: Id; selectedApvers?: string }, Id>('travelApvSubmit')
-export const travelApvBack = serverCall<{ slipId?: Id; apvComm: string }>('travelApvBack')
+export const travelApvBack = voidCall<{ slipId?: Id; apvComm: string }>('travelApvBack')
 
 interface TravelDecision {
   slipId?: Id
@@ -99,5 +99,5 @@ interface TravelDecision {
   apvComm?: string
 }
 
-export const travelApvPass = serverCall<TravelDecision & { nextApvParId?: Id }>('travelApvPass')
-export const travelApvReject = serverCall<TravelDecision>('travelApvReject')
+export const travelApvPass = voidCall<TravelDecision & { nextApvParId?: Id }>('travelApvPass')
+export const travelApvReject = voidCall<TravelDecision>('travelApvReject')

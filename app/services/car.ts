@@ -1,6 +1,6 @@
 import type { CarProduct, CarQuery } from '@/core/records/car'
 import type { Id } from '@/core/records/person'
-import { maybeCall, requiredCall, serverCall } from '@/core/request/serverCall'
+import { maybeCall, requiredCall, voidCall } from '@/core/request/serverCall'
 import type { OrderContact, OrderFields } from './common'
 
 export interface CarClass {
@@ -53,7 +53,7 @@ export interface CarOrder extends OrderFields, OrderContact {
 export const createCarItem = requiredCall<CarOrder, Id>('createCarItem')
 
 /** The id of the car item is sent by itself. */
-export const carItemDel = serverCall<Id>('carItemDel')
+export const carItemDel = voidCall<Id>('carItemDel')
 
 /** "FEE_CAN_Q" asks what cancelling costs, "CAN" cancels. */
 export const updateOrderCarStatus = maybeCall<

@@ -1,6 +1,6 @@
 import type { CoachSchedule, CoachSeat, CoachStation } from '@/core/records/coach'
 import type { Id } from '@/core/records/person'
-import { maybeCall, requiredCall, serverCall } from '@/core/request/serverCall'
+import { maybeCall, requiredCall, voidCall } from '@/core/request/serverCall'
 
 export interface CoachStations {
   regions?: { code: string | number; name: string }[]
@@ -66,7 +66,7 @@ export interface CoachOrder {
 
 /** Resolves with the journey number. */
 export const createCoachItem = requiredCall<CoachOrder, Id>('createCoachItem')
-export const coachOrderCancel = serverCall<{
+export const coachOrderCancel = voidCall<{
   coachItemId?: Id
   journeyNo?: Id
   resID?: Id

@@ -2,14 +2,7 @@ import type { BrokenRule } from '@/core/records/booking'
 import type { SolutionRef } from '@/core/records/flight'
 import type { ApvRule, Id, TravelPolicy } from '@/core/records/person'
 import type { CorpPref } from '@/core/records/user'
-import {
-  listCall,
-  maybeCall,
-  pageCall,
-  recordCall,
-  requiredCall,
-  serverCall,
-} from '@/core/request/serverCall'
+import { listCall, maybeCall, pageCall, recordCall, requiredCall, voidCall } from '@/core/request/serverCall'
 import { serviceApi } from '@/core/request/serviceApi'
 import type { TravelOrder } from './bizTripSlip'
 import { resent } from '@/core/request/decisions'
@@ -48,7 +41,7 @@ export interface JourneyQuery extends PageQuery {
 
 export const queryJourneyList = pageCall<JourneyQuery, JourneyRow>('queryJourneyList', { quiet: true })
 
-export const cancelJourney = serverCall<Id>('cancelJourney')
+export const cancelJourney = voidCall<Id>('cancelJourney')
 
 interface CancelCheck {
   /** "1" refuses with the message, "0" asks with it first. Without a code nothing speaks against it. */
@@ -60,7 +53,7 @@ export const validateApplyCancel = recordCall<{ journeyNo: string; cdFlag: 'C' }
   'validateApplyCancel',
 )
 
-export const applyCancel = serverCall<Id>('applyCancel')
+export const applyCancel = voidCall<Id>('applyCancel')
 /** An empty answer means that nothing was attached. */
 export const journeyAttachFile = requiredCall<Attachments<AttachFileVO> & { journeyNo?: Id }, unknown>(
   'journeyAttachFile',
@@ -83,7 +76,7 @@ export interface OrderSubmission extends Attachments<AttachFileVO> {
   sendSmsMobile4BookedJourney?: string
 }
 
-export const submitOrder = serverCall<OrderSubmission & { needMailPassenger?: 1 }>('submitOrder')
+export const submitOrder = voidCall<OrderSubmission & { needMailPassenger?: 1 }>('submitOrder')
 
 // Booking. The orders resolve with the journey number.
 
@@ -200,9 +193,9 @@ interface HotelItemKey {
   corpId?: Id
 }
 
-export const cancelHotelItem = serverCall<HotelItemKey>('cancelHotelItem')
-export const removeHotelItem = serverCall<HotelItemKey>('removeHotelItem')
-export const updateJourneyHotelItem = serverCall<{
+export const cancelHotelItem = voidCall<HotelItemKey>('cancelHotelItem')
+export const removeHotelItem = voidCall<HotelItemKey>('removeHotelItem')
+export const updateJourneyHotelItem = voidCall<{
   hotelItemId?: Id
   /** "YYYY-MM-DD" */
   checkinDate: string
@@ -228,16 +221,16 @@ export interface GuaranteeOrder {
 }
 
 /** Sends a code to the holder of the card that guarantees the hotel. */
-export const guaranteeCodeRetrieve = serverCall<
+export const guaranteeCodeRetrieve = voidCall<
   Guarantee & { cvv: number | string; resGuaranteeCodeRetrieveRQ: GuaranteeOrder }
 >('guaranteeCodeRetrieve')
-export const guaranteeComfirm = serverCall<
+export const guaranteeComfirm = voidCall<
   Guarantee & { resGuaranteeComfirmRQ: GuaranteeOrder & { smsCode: string } }
 >('guaranteeComfirm')
 
 // Approval
 
-export const approvalSubmit = serverCall<
+export const approvalSubmit = voidCall<
   OrderSubmission & {
     /** Person ids joined by ",". */
     selectedApvers?: string
@@ -250,7 +243,7 @@ export const approvalSubmit = serverCall<
     submitDirectly: '0' | '1'
   }
 >('approvalSubmit')
-export const approvalBack = serverCall<{ journeyNo: string; apvBackReason: string }>('approvalBack')
+export const approvalBack = voidCall<{ journeyNo: string; apvBackReason: string }>('approvalBack')
 /** Both resolve with a text for the user, or with nothing. */
 /** Both resolve with what the traveller is told. */
 const resendCall = (operation: 'resendApvMail' | 'resendApvSms') => {
@@ -277,10 +270,10 @@ interface Decision {
   apvComm?: string
 }
 
-export const approvalPass = serverCall<Decision & { nextApvParId?: Id }>('approvalPass')
-export const approvalReject = serverCall<Decision>('approvalReject')
-export const batchApprovalPass = serverCall<Decision[]>('batchApprovalPass')
-export const batchApprovalReject = serverCall<Decision[]>('batchApprovalReject')
+export const approvalPass = voidCall<Decision & { nextApvParId?: Id }>('approvalPass')
+export const approvalReject = voidCall<Decision>('approvalReject')
+export const batchApprovalPass = voidCall<Decision[]>('batchApprovalPass')
+export const batchApprovalReject = voidCall<Decision[]>('batchApprovalReject')
 
 // The same for an approver who comes from a message link: its token, sent by itself, stands for the sign-in.
 
@@ -301,8 +294,8 @@ interface MessageDecision {
   apvComm?: string
 }
 
-export const approvalPassSms = serverCall<MessageDecision & { nextApvParId?: Id }>('approvalPassSms')
-export const approvalRejectSms = serverCall<MessageDecision>('approvalRejectSms')
+export const approvalPassSms = voidCall<MessageDecision & { nextApvParId?: Id }>('approvalPassSms')
+export const approvalRejectSms = voidCall<MessageDecision>('approvalRejectSms')
 
 // Travel orders
 
@@ -369,11 +362,11 @@ export const queryOrderDetailPageEleItinerary = requiredCall<
   { journeyNo?: Id; includeOrderByOthers?: string },
   Itinerary[]
 >('queryOrderDetailPageEleItinerary', { quiet: true, keepNulls: true })
-export const saveOrderEleHeaderCfg = serverCall<(ItineraryHeader & { passengerId?: Id })[]>(
+export const saveOrderEleHeaderCfg = voidCall<(ItineraryHeader & { passengerId?: Id })[]>(
   'saveOrderEleHeaderCfg',
   { quiet: true },
 )
-export const electronicItineraryPrint = serverCall<{
+export const electronicItineraryPrint = voidCall<{
   buyer: { type?: string; name?: string; taxpayerId?: string }
   deliveryInformation: { email?: string }
   bcTktId?: Id
@@ -381,7 +374,7 @@ export const electronicItineraryPrint = serverCall<{
   issueType: 0
   office?: string
 }>('electronicItineraryPrint', { quiet: true })
-export const repushEleItinerary = serverCall<{
+export const repushEleItinerary = voidCall<{
   office?: string
   itineraryTicketNumber?: string
   ticketNumber?: string

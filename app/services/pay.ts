@@ -1,6 +1,6 @@
 import type { TrainItem } from '@/core/records/journey'
 import type { Id } from '@/core/records/person'
-import { listCall, maybeCall, serverCall } from '@/core/request/serverCall'
+import { listCall, maybeCall, voidCall } from '@/core/request/serverCall'
 
 /** What a submission hands on when the journey has to be paid first. The server keeps it for the journey. */
 export interface JourneyCache {
@@ -43,13 +43,13 @@ export interface PayAddress {
   alipayReqUrl?: string
 }
 
-export const checkBeforePay = serverCall<{ journeyNO: Id }>('checkBeforePay')
+export const checkBeforePay = voidCall<{ journeyNO: Id }>('checkBeforePay')
 /** Alipay opened by the shell. */
 export const directAliPayForApp = maybeCall<PayRequest, PayAddress>('directAliPayForApp')
 /** Alipay in a browser. */
 export const directAliPay = maybeCall<PayRequest, PayAddress>('directAliPay')
 /** The company's account pays. */
-export const directVPay = serverCall<PayRequest>('directVPay')
+export const directVPay = voidCall<PayRequest>('directVPay')
 /** The company's payment platform. */
 export const directPlatform = maybeCall<PayRequest, PayAddress>('directPlatform')
 

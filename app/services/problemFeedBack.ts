@@ -1,6 +1,6 @@
 import type { PageQuery } from '@/core/records/paged'
 import type { Id } from '@/core/records/person'
-import { listCall, pageCall, requiredCall, serverCall } from '@/core/request/serverCall'
+import { listCall, pageCall, requiredCall, voidCall } from '@/core/request/serverCall'
 
 /** What a user has reported to the operator. */
 export interface Problem {
@@ -34,7 +34,7 @@ export interface NewProblem {
   content: string
 }
 
-export const saveProblem = serverCall<NewProblem>('saveProblem')
+export const saveProblem = voidCall<NewProblem>('saveProblem')
 export const queryProblemPage = pageCall<PageQuery, Problem>('queryProblemPage')
 export const queryProblemById = requiredCall<string, Problem>('queryProblemById')
 export const queryReplyByProblemId = listCall<string, ProblemReply>('queryReplyByProblemId')

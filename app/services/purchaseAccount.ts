@@ -1,5 +1,5 @@
 import type { Id } from '@/core/records/person'
-import { listCall, serverCall } from '@/core/request/serverCall'
+import { listCall, voidCall } from '@/core/request/serverCall'
 
 /** A linked account of the railway's sales site. */
 export interface PurchaseAccount {
@@ -18,7 +18,7 @@ interface AccountLink {
 
 /** The first account is the one in use. */
 export const queryAccounts = listCall<object, PurchaseAccount>('queryAccounts', { quiet: true })
-export const accountBuild = serverCall<AccountLink>('accountBuild')
-export const accountUpdateBuild = serverCall<AccountLink & { purchaseAccountId: Id }>('accountUpdateBuild')
-export const accountDeleteBuild = serverCall<{ purchaseAccountId: Id }>('accountDeleteBuild')
-export const verifyReceiptCode = serverCall<PurchaseAccount & { randCode: string }>('verifyReceiptCode')
+export const accountBuild = voidCall<AccountLink>('accountBuild')
+export const accountUpdateBuild = voidCall<AccountLink & { purchaseAccountId: Id }>('accountUpdateBuild')
+export const accountDeleteBuild = voidCall<{ purchaseAccountId: Id }>('accountDeleteBuild')
+export const verifyReceiptCode = voidCall<PurchaseAccount & { randCode: string }>('verifyReceiptCode')

@@ -3,7 +3,7 @@ import type { WithNulls } from '@/core/records/nulls'
 import type { Id, TravelPolicy } from '@/core/records/person'
 import type { RailOrder } from '@/core/records/ticket'
 import type { AgentFee, FeesOfPrice, ServiceFee, Trains, Transfers } from '@/core/records/train'
-import { listCall, maybeCall, requiredCall, serverCall } from '@/core/request/serverCall'
+import { listCall, maybeCall, requiredCall, voidCall } from '@/core/request/serverCall'
 import type { OperationName } from '@/core/request/operations'
 import { useLoginStore } from '@/core/stores/login'
 import type { PageQuery, Paged } from './common'
@@ -137,7 +137,7 @@ const findOrder = requiredCall<{ journeyNoEq?: Id; outTicketBillNOEq?: string },
 export const trainApplyDetail = (order: WithNulls<{ journeyNo?: Id; outTicketBillNO?: string }>) =>
   findOrder({ journeyNoEq: order.journeyNo, outTicketBillNOEq: order.outTicketBillNO })
 
-export const trainRefundTicket = serverCall<{
+export const trainRefundTicket = voidCall<{
   trainItemId?: Id
   /** "0" one passenger, "1" the whole order. */
   refundMethod: '0' | '1'
@@ -147,7 +147,7 @@ export const trainRefundTicket = serverCall<{
 }>('trainRefundTicket')
 
 /** Ends ticket grabbing; the id of the train item is sent by itself. */
-export const cancelRequirement = serverCall<Id>('cancelRequirement')
+export const cancelRequirement = voidCall<Id>('cancelRequirement')
 
 export interface TrainChangeRequest {
   trainItemId?: Id
@@ -162,7 +162,7 @@ export interface TrainChangeRequest {
   contrPolicy?: string
 }
 
-export const trainSubmitChgApply = serverCall<TrainChangeRequest>('trainSubmitChgApply')
+export const trainSubmitChgApply = voidCall<TrainChangeRequest>('trainSubmitChgApply')
 /** What the traveller pays himself. */
 export const supAmountForSubmitTrainChgApply = maybeCall<
   TrainChangeRequest,
@@ -180,7 +180,7 @@ export const queryTrainBcRepayAmount = maybeCall<
   HeldChange & { outTicketBillNo?: string; applyId?: Id },
   number | string
 >('queryTrainBcRepayAmount')
-export const submitConfirmChg = serverCall<HeldChange & { outTicketBillNo?: string }>('submitConfirmChg')
+export const submitConfirmChg = voidCall<HeldChange & { outTicketBillNo?: string }>('submitConfirmChg')
 
 export interface TrainApplication {
   applyId?: Id
@@ -190,7 +190,7 @@ export interface TrainApplication {
   phoneNo?: string
 }
 
-export const cancelChange = serverCall<HeldChange & TrainApplication>('cancelChange')
+export const cancelChange = voidCall<HeldChange & TrainApplication>('cancelChange')
 /** The id of the train item is sent by itself. */
 export const queryTrainChangeDetails = maybeCall<Id, { trainBCApplyPO?: TrainApplication }>(
   'queryTrainChangeDetails',

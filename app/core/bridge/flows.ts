@@ -1,6 +1,6 @@
 import type { RouteLocationRaw } from 'vue-router'
 import type { ApprovalForm } from '@/core/records/booking'
-import { choosesFlightFirst } from '@/core/records/user'
+import { choosesFlightFirst } from '@/core/stores/login'
 import { useApvOrderStore } from '@/core/stores/booking'
 import { readRecord } from './readRecord'
 import { withParams } from './routeParams'

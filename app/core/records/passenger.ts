@@ -4,7 +4,7 @@ import { genderFromDefaultCert, tempCertsToCertCardList, toCertCardList, type Te
 import type { WithNulls } from './nulls'
 import { personFields, type Id, type ParInfo, type ServerPerson } from './person'
 import { pick } from './pick'
-import { isExemptUser } from './user'
+import { isExemptUser } from '../stores/login'
 
 /**
  * A traveller as a booking carries it. A company person is known by `parId`, a temporary traveller by `seqId`, or by

@@ -1,5 +1,4 @@
 import { FlowEnded } from '@/core/flow'
-import { useLoginStore } from '@/core/stores/login'
 import { Dialog } from '@/lib/dialog'
 import { normalizeParInfo, type Id, type ParInfo, type ServerPerson } from './person'
 import { pick } from './pick'
@@ -215,23 +214,6 @@ export interface UserVO extends CopiedFields, SsoMarks {
   /** The journey that the user last left for Alipay's page with. */
   journeyNo?: string
 }
-
-const signedIn = () => useLoginStore().userVO
-
-/** A user of the Marlund edition, of any level. */
-export const isMarlundUser = (user = signedIn()) => Boolean(user.cfgUserLevel)
-
-/** The edition's restricted level: sees no fees, and needs a right for each ticket to refund or change it. */
-export const isRestrictedUser = (user = signedIn()) => user.cfgUserLevel === '0'
-
-/** Books outside of approval rules, travel policies and cost centres. */
-export const isExemptUser = (user = signedIn()) => user.userManageType === '1'
-
-/** Some companies choose the flight first, and the travellers after it. */
-export const choosesFlightFirst = (user = signedIn()) => user.corpPrefConfig?.commonBookConfig === '0'
-
-/** Such a company takes its cars from the map provider's own pages. */
-export const hailsRidesInstead = (user = signedIn()) => user.corpConfigVO?.amapCarFlag === '1'
 
 type Personalisations = Record<string, { name: string }[] | undefined>
 

@@ -17,7 +17,7 @@ import {
 import type { Page, PageQuery, Paged } from '@/core/records/paged'
 import { useLoginStore } from '@/core/stores/login'
 import type { OperationName } from './operations'
-import { listCall, maybeCall, pageCall, required, requiredCall, serverCall } from './serverCall'
+import { listCall, maybeCall, pageCall, required, requiredCall, voidCall } from './serverCall'
 import { serviceApi } from './serviceApi'
 
 // Persons, their certificates and cards, cost centres, travel policies and approval rules. Where a request is a code,
@@ -118,10 +118,10 @@ interface TempPsgForm extends Pick<TempPassenger, 'seqId' | 'name' | 'sex' | 'ma
   businessCardBank?: string
   version4App?: '1'
 }
-export const saveTempPsg = serverCall<TempPsgForm>('saveTempPsg')
-export const updateTempPsg = serverCall<TempPsgForm>('updateTempPsg')
+export const saveTempPsg = voidCall<TempPsgForm>('saveTempPsg')
+export const updateTempPsg = voidCall<TempPsgForm>('updateTempPsg')
 /** Takes the `seqId`s, separated by commas. */
-export const delTempPsg = serverCall<string>('delTempPsg')
+export const delTempPsg = voidCall<string>('delTempPsg')
 
 // Persons.
 
@@ -185,15 +185,15 @@ export const queryParPrefVOByParId = maybeCall<Id, { autoTopend?: string }>('que
   quiet: true,
 })
 
-export const updatePar = serverCall<Pick<ServerPerson, 'parId' | 'email' | 'mobile'>>('updatePar')
+export const updatePar = voidCall<Pick<ServerPerson, 'parId' | 'email' | 'mobile'>>('updatePar')
 
 export interface CertForm extends Omit<ServerCert, 'certNO' | 'type'> {
   parId?: Id
   certNo?: string
   certType?: string | number
 }
-export const saveCert = serverCall<CertForm>('saveCert')
-export const updateCert = serverCall<CertForm>('updateCert')
+export const saveCert = voidCall<CertForm>('saveCert')
+export const updateCert = voidCall<CertForm>('updateCert')
 
 /** Frequent-flyer cards. */
 interface MemCardForm {
@@ -203,8 +203,8 @@ interface MemCardForm {
   memNo: string
   subType: '1'
 }
-export const saveMemCard = serverCall<MemCardForm>('saveMemCard')
-export const updateMemCard = serverCall<MemCardForm>('updateMemCard')
+export const saveMemCard = voidCall<MemCardForm>('saveMemCard')
+export const updateMemCard = voidCall<MemCardForm>('updateMemCard')
 
 /** Resolves with the path of the stored picture. */
 export const uploadAvatar = requiredCall<{ fileName: string; fileContent: string }, string>('uploadAvatar', {

@@ -79,7 +79,7 @@ function row<K extends Kind>(read: (answer: unknown, whenMissing?: string) => un
 }
 
 /** Nothing of the answer is read. */
-export const serverCall = row<'nothing'>(() => undefined)
+export const voidCall = row<'nothing'>(() => undefined)
 /** The answer may be missing, and the caller decides what that means. */
 export const maybeCall = row<'maybe'>((answer) => answer ?? undefined)
 /** A list of `T`, empty when it is missing. */

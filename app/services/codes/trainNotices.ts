@@ -1,5 +1,5 @@
 import { isLegwork } from '@/core/records/train'
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { withCents } from '@/data/money'
 
 // Texts with markup for a dialog.

@@ -1,4 +1,4 @@
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { shanghai } from '@/data'
 import type { Problem } from '@/services/problemFeedBack'
 

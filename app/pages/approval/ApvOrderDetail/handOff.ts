@@ -9,7 +9,7 @@ import {
   useLoginStore,
   usePsgStore,
 } from '@/core'
-import { choosesFlightFirst } from '@/core/records/user'
+import { choosesFlightFirst } from '@/core/stores/login'
 import type { ApprovalFormDetail } from '@/services/approval'
 import { keepFormOver } from '@/services/rules/approval/keepForm'
 import {

@@ -6,7 +6,7 @@ import type { HotelParams } from '@/core/records/hotel'
 import type { BookingPassenger } from '@/core/records/passenger'
 import type { Id } from '@/core/records/person'
 import type { TrainParams } from '@/core/records/train'
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import {
   formatDateYmd,
   hotelCityName,

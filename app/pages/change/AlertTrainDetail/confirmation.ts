@@ -2,7 +2,7 @@
 import { i18n } from '@/core/i18n'
 import type { TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { isLegwork } from '@/core/records/train'
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { rounded, sumInCents } from '@/data'
 import { Dialog } from '@/lib'
 import { decideOn } from '@/services/rules/refund/decide'

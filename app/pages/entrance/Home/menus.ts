@@ -1,4 +1,5 @@
-import { isMarlundUser, type UserVO } from '@/core/records/user'
+import type { UserVO } from '@/core/records/user'
+import { isMarlundUser } from '@/core/stores/login'
 import type { RouteName } from '@/core/router/routeTable'
 import { hasRole, isOpenedByDepartment } from '@/services/rules/booking/permissions'
 

@@ -9,7 +9,7 @@ import {
   usePsgStore,
 } from '@/core'
 import { isPrivate } from '@/core/records/booking'
-import { choosesFlightFirst } from '@/core/records/user'
+import { choosesFlightFirst } from '@/core/stores/login'
 import { Dialog } from '@/lib'
 import { queryApvFormShow, queyApvInfoByApvNo } from '@/services/approval'
 import type { Ticket } from './signIn'

@@ -5,7 +5,7 @@
 import { FlowEnded, stopAtFault, stopWithAlert } from '@/core'
 import { isBusinessBooking, isPrivateBooking } from '@/core/records/booking'
 import { hasTransfer, isOneWay, searchesOneWay, type LccMember } from '@/core/records/flight'
-import { choosesFlightFirst, isExemptUser } from '@/core/records/user'
+import { choosesFlightFirst, isExemptUser } from '@/core/stores/login'
 import { isEmail, isIdCardNo, isMobileNo, shanghai } from '@/data'
 import { Dialog } from '@/lib'
 import { checkCover } from '@/services/rules/booking/cover'

@@ -1,4 +1,4 @@
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { isFareGone, isMemberWrong } from '@/core/request/decisions'
 import { failedWith } from '@/core/request/failure'
 import { Dialog } from '@/lib'

@@ -1,7 +1,7 @@
 /** What a fare asks of the user before it is taken. A cancelled question ends the choice. */
 import { useFlightStore, useJourneyStore, useLoginStore } from '@/core'
 import { isBusinessBooking, isPrivateBooking } from '@/core/records/booking'
-import { isExemptUser } from '@/core/records/user'
+import { isExemptUser } from '@/core/stores/login'
 import { Dialog } from '@/lib'
 import type { CabinRow } from '@/services/rules/flight/cabins'
 import { acceptPlainTicketing, acceptSpecialCabin } from '@/services/rules/flight/fareQuestions'

@@ -16,7 +16,7 @@ import {
   type FlightParams,
 } from '@/core/records/flight'
 import type { WithNulls } from '@/core/records/nulls'
-import { choosesFlightFirst } from '@/core/records/user'
+import { choosesFlightFirst } from '@/core/stores/login'
 import {
   firstFault,
   flightCityCode,

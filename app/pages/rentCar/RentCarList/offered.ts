@@ -1,6 +1,6 @@
 /** Which car services the company has. */
 import { useLoginStore, type Need } from '@/core'
-import { hailsRidesInstead } from '@/core/records/user'
+import { hailsRidesInstead } from '@/core/stores/login'
 import { needsTravellers } from '@/services/rules/booking/needs'
 import { carServices, carTypes } from '../shared/services'
 

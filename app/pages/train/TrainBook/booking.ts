@@ -1,7 +1,7 @@
 import { useApvOrderStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
 import { isPrivateBooking } from '@/core/records/booking'
 import { TicketModel, type ChosenSeats } from '@/core/records/train'
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { unique } from '@/data'
 import { certTypesByProduct } from '@/services/codes/passenger'
 import { isTravelOrderCellShown } from '@/services/rules/booking/cover'

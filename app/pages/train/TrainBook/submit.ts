@@ -1,5 +1,5 @@
 import { h } from 'vue'
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { wantsNewLink } from '@/core/request/decisions'
 import { failedWith } from '@/core/request/failure'
 import { Dialog } from '@/lib'

@@ -1,7 +1,7 @@
 import { useRefundStore, useTrainStore } from '@/core'
 import { isBusinessBooking, isPrivateBooking } from '@/core/records/booking'
 import type { BookingPassenger } from '@/core/records/passenger'
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { formatDateYmd } from '@/data'
 import type { TrainChangeQuery, TrainQuery } from '@/services/train'
 import { requestIds } from '@/services/travellers'

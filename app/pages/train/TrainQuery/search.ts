@@ -11,7 +11,7 @@ import {
 import { isBusinessBooking, isPrivate } from '@/core/records/booking'
 import type { TrainItem } from '@/core/records/journey'
 import type { TrainParams } from '@/core/records/train'
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { firstFault, formatDateYmd, rounded } from '@/data'
 import { costCenterRuleMismatchTip } from '@/services/codes/passenger'
 import { isConsistentCostCenter } from '@/services/rules/booking/consistency'

@@ -1,6 +1,6 @@
 import { router, usePsgStore, useRefundStore } from '@/core'
 import type { Train, TrainSeat } from '@/core/records/train'
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { Dialog } from '@/lib'
 import { confirmOwnShare } from '@/services/rules/booking/orderChecks'
 import { decideOn } from '@/services/rules/refund/decide'

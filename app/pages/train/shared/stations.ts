@@ -1,5 +1,5 @@
 import { router, useRefundStore, withParams } from '@/core'
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { Dialog } from '@/lib'
 import type { End } from '@/widgets/booking/StationRow.vue'
 

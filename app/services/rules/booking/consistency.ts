@@ -1,7 +1,6 @@
 /** Whether the travellers of a booking go together, and whether a journey keeps to the policy. */
 import type { BookingPassenger } from '@/core/records/passenger'
-import { isExemptUser } from '@/core/records/user'
-import { useLoginStore } from '@/core/stores/login'
+import { isExemptUser, useLoginStore } from '@/core/stores/login'
 import { isAgainstPolicy, type JourneyVO } from '@/core/records/journey'
 
 /** Whether all travellers are charged to the user's own cost centre. */

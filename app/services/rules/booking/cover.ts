@@ -3,7 +3,7 @@ import { stopAtFault, stopWithAlert, useApvOrderStore, useLoginStore } from '@/c
 import type { ApprovalForm, BookingParams } from '@/core/records/booking'
 import type { WithNulls } from '@/core/records/nulls'
 import { remarkField, type BookingPassenger } from '@/core/records/passenger'
-import { isMarlundUser } from '@/core/records/user'
+import { isMarlundUser } from '@/core/stores/login'
 import { approvalItemCheck, type ApprovalCheck } from '@/services/approval'
 
 export const isTravelOrderCellShown = ({

@@ -3,9 +3,9 @@
  * the first rule that holds gives the answer, and the last line answers when none does.
  */
 import { isBusiness, isPrivate, travelKind, type BookingParams } from '@/core/records/booking'
-import { choosesFlightFirst, type Department, type UserVO } from '@/core/records/user'
+import type { Department, UserVO } from '@/core/records/user'
 import { useJourneyStore } from '@/core/stores/booking'
-import { useLoginStore } from '@/core/stores/login'
+import { choosesFlightFirst, useLoginStore } from '@/core/stores/login'
 
 /** Whether the user has one of the functions. */
 export const hasRole = ({ roleList = [] }: UserVO, ...functionIds: number[]) =>

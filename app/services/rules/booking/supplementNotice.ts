@@ -1,5 +1,5 @@
 import type { BookingParams } from '@/core/records/booking'
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { rounded } from '@/data/money'
 
 /** What a user of the restricted level may add to the company's price, and has left; the empty text for others. */

@@ -1,7 +1,7 @@
 /** From a tapped fare to the page of the application, for both cabin pages. */
 import type { Flight, FlightSolution } from '@/core/records/flight'
 import type { ChangeFare, Config, EstimatedFees, NewTicket } from '@/core/records/ticket'
-import { isExemptUser } from '@/core/records/user'
+import { isExemptUser } from '@/core/stores/login'
 import { router } from '@/core/router'
 import { useRefundStore } from '@/core/stores/booking'
 import { withCents } from '@/data/money'

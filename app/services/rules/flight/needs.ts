@@ -1,7 +1,7 @@
 /** What the pages of the flight flow can't work without. */
 import { useFlightStore, type Need } from '@/core'
 import type { FlightParams } from '@/core/records/flight'
-import { choosesFlightFirst } from '@/core/records/user'
+import { choosesFlightFirst } from '@/core/stores/login'
 import { needsTravellers } from '@/services/rules/booking/needs'
 
 const travellers = needsTravellers('flight')

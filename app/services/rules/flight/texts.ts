@@ -1,7 +1,7 @@
 /** How the flights and fares of a search are put into words. */
 import { isPrivateBooking } from '@/core/records/booking'
 import { isOneWay, type Flight, type FlightSolution } from '@/core/records/flight'
-import { isExemptUser } from '@/core/records/user'
+import { isExemptUser } from '@/core/stores/login'
 import { useFlightStore } from '@/core/stores/flight'
 import { cabinClassName, terminalText } from '@/data/flight'
 import { nullStr } from '@/data/values'

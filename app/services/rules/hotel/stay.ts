@@ -2,7 +2,7 @@
 import { useLoginStore } from '@/core'
 import { isPrivateBooking } from '@/core/records/booking'
 import type { HotelCity, HotelKeyword, HotelParams } from '@/core/records/hotel'
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { daysBetween, firstFault, shanghai, weekdayName, toHotelCode } from '@/data'
 import { queryRateLimit } from '@/services/hotel'
 import { hotelPolicy, hotelQuery, type HotelQuery } from './params'

@@ -1,7 +1,8 @@
 /** Adding a product to a journey. */
 import { isPrivate } from '@/core/records/booking'
 import { isInternational, type JourneyVO } from '@/core/records/journey'
-import { hailsRidesInstead, isRestrictedUser, type UserVO } from '@/core/records/user'
+import type { UserVO } from '@/core/records/user'
+import { hailsRidesInstead, isRestrictedUser } from '@/core/stores/login'
 import type { RouteName } from '@/core/router/routeTable'
 import { hasRole, isOpenedByDepartment } from '../booking/permissions'
 import { hasOnly, isInPlanning } from './items'

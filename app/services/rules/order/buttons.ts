@@ -1,6 +1,7 @@
 /** What the feet of the two order details share. Each has its own table of buttons. */
 import { isBookedByOthers, JourState, type JourneyVO } from '@/core/records/journey'
-import { isRestrictedUser, type UserVO } from '@/core/records/user'
+import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import type { RefundChangeLabel } from './refundChange'
 
 export type Label =

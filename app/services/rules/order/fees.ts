@@ -10,7 +10,8 @@ import {
   type TrainLeg,
 } from '@/core/records/journey'
 import { isFullChannel, isLegwork } from '@/core/records/train'
-import { isRestrictedUser, type UserVO } from '@/core/records/user'
+import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { airportCityName, chineseNumeral, formatDateYmd, sumInCents } from '@/data'
 import { airRouteText } from '@/services/codes/order'
 import { isHotelCharged } from './items'

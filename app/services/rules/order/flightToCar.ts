@@ -9,7 +9,8 @@ import {
   type AirSegment,
   type JourneyVO,
 } from '@/core/records/journey'
-import { hailsRidesInstead, type UserVO } from '@/core/records/user'
+import type { UserVO } from '@/core/records/user'
+import { hailsRidesInstead } from '@/core/stores/login'
 import { formatDateYmd } from '@/data'
 import { hasRole } from '../booking/permissions'
 import { isOpenToAdditions } from './addMenu'

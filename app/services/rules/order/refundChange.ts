@@ -1,7 +1,8 @@
 /** From a booked journey to its refund or change. */
 import { router } from '@/core'
 import { isInternational, JourState, type JourneyVO } from '@/core/records/journey'
-import { isRestrictedUser, type UserVO } from '@/core/records/user'
+import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { useRefundStore } from '@/core/stores/refund'
 import { Dialog } from '@/lib'
 import { marlundRebookTips } from '@/services/marlund'

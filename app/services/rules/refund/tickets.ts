@@ -3,7 +3,7 @@ import { i18n } from '@/core/i18n'
 import { isGovernmentFare } from '@/core/records/flight'
 import { isSentUrgently } from '@/core/records/journey'
 import { isCurrentSegment, type Application, type Segment, type Ticket } from '@/core/records/ticket'
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import type { CheckRule } from '@/data'
 
 export type ListType = 'refund' | 'change'

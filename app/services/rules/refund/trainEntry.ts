@@ -2,7 +2,7 @@
 import { FlowEnded, stopWithAlert } from '@/core/flow'
 import type { Train, TrainOrder, TrainPassenger } from '@/core/records/ticket'
 import { isGrabOrder, isLegwork, usesOwnAccount } from '@/core/records/train'
-import { isRestrictedUser } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { useRefundStore } from '@/core/stores/booking'
 import { rounded } from '@/data/money'
 import { Dialog } from '@/lib/dialog'

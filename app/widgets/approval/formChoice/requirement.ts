@@ -1,7 +1,7 @@
 /** Whether a booking names the approval form that covers it. */
 import { useApvOrderStore, useJourneyStore, useLoginStore, usePsgStore } from '@/core'
 import { isPrivateBooking, type BookingParams } from '@/core/records/booking'
-import { isMarlundUser } from '@/core/records/user'
+import { isMarlundUser } from '@/core/stores/login'
 import { activeTravellers } from '@/services/travellers'
 
 const travellers = () => activeTravellers(usePsgStore().selectPsg)

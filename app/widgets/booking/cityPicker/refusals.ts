@@ -1,6 +1,6 @@
 /** What the approval form of a booking in the Marlund edition says against a place; nothing when it allows the place. */
 import { useHotelStore, useTrainStore } from '@/core'
-import { isMarlundUser, isRestrictedUser } from '@/core/records/user'
+import { isMarlundUser, isRestrictedUser } from '@/core/stores/login'
 import { hotelCityName } from '@/data'
 import { stationCity } from './places'
 

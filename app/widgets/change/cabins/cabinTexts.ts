@@ -2,7 +2,7 @@
 import { i18n } from '@/core/i18n'
 import { isGovernmentFare, type Flight, type FlightSolution } from '@/core/records/flight'
 import type { Config } from '@/core/records/ticket'
-import { isExemptUser } from '@/core/records/user'
+import { isExemptUser } from '@/core/stores/login'
 import { airlineName, ckeckoutDataIsNull, rounded } from '@/data'
 import { openBrand, openFareRight } from '@/widgets/flight/fares/detailPages'
 

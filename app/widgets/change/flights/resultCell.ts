@@ -8,7 +8,7 @@ import {
   type Flight,
   type FlightSolution,
 } from '@/core/records/flight'
-import { choosesFlightFirst, isExemptUser } from '@/core/records/user'
+import { choosesFlightFirst, isExemptUser } from '@/core/stores/login'
 import { airlineName, daysBetween, getCostTime, isUrgentDeparture, rounded } from '@/data'
 import { legStopCity, mileageText } from '@/services/rules/flight/texts'
 

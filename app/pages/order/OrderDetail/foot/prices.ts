@@ -1,6 +1,7 @@
 /** The amounts of the foot. Coaches add nothing. */
 import type { HotelItem, JourneyVO } from '@/core/records/journey'
-import { isRestrictedUser, type UserVO } from '@/core/records/user'
+import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { sumInCents, twoDecimals } from '@/data'
 import { isPrepaid } from '@/services/codes/hotel'
 import type { PaymentConfig } from '@/services/orgConfig'

@@ -1,6 +1,7 @@
 /** What a hotel item says of its booking, its room and its payment. */
 import { isBookedByOthers, type HotelItem, type HotelReview, type JourneyVO } from '@/core/records/journey'
-import { isRestrictedUser, type UserVO } from '@/core/records/user'
+import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { formatDateYmd, sumInCents, twoDecimals } from '@/data'
 import { codeText } from '@/services/codes/codeText'
 import { isPaidAtHotel } from '@/services/codes/hotel'

@@ -19,7 +19,8 @@ import {
   isTemporary,
   type JourneyVO,
 } from '@/core/records/journey'
-import { hailsRidesInstead, isRestrictedUser, type UserVO } from '@/core/records/user'
+import type { UserVO } from '@/core/records/user'
+import { hailsRidesInstead, isRestrictedUser } from '@/core/stores/login'
 import { required } from '@/core/request/serverCall'
 import { psgApproveNumber } from '@/services/approval'
 import { isHomeCompany } from '@/services/rules/booking/permissions'

@@ -1,7 +1,8 @@
 /** What a train item says of its seats, its prices and a ticket that is being grabbed. */
 import type { TrainItem, TrainLeg } from '@/core/records/journey'
 import { isFullChannel, isGrabOrder, isLegwork } from '@/core/records/train'
-import { isRestrictedUser, type UserVO } from '@/core/records/user'
+import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { formatClock, sumInCents, twoDecimals } from '@/data'
 import { codeText } from '@/services/codes/codeText'
 import { trainSeatTypeName } from '@/services/codes/train'

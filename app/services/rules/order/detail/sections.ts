@@ -7,7 +7,8 @@ import {
   JourState,
   type JourneyVO,
 } from '@/core/records/journey'
-import { isRestrictedUser, type UserVO } from '@/core/records/user'
+import type { UserVO } from '@/core/records/user'
+import { isRestrictedUser } from '@/core/stores/login'
 import { maskEmail, maskMiddle, maskName } from '@/data'
 import { apvStateText, jourStateText, payStatusWithOwed } from '@/services/codes/order'
 import { isHongKongWestKowloon } from '@/services/codes/train'
