@@ -63,6 +63,17 @@ describe('the first page begins', () => {
     await vi.waitFor(async () => expect(await known()).toEqual(['C1', 'H5', 'C1', 'H5']))
   })
 
+  it("at home after a step from another site to the last user's page", async () => {
+    await localStore.setItem('localVersion', 'v7.46.2')
+    await writeSecureCache('cashUserVO', { corpCode: 'C1', userId: 501 })
+    await writeSecureCache('cashClientInfo', 'H5')
+    history.replaceState({ ...history.state, user: '500' }, '')
+    const lead = vi.spyOn(router, 'replace').mockReturnValue(new Promise(() => {}))
+    start()
+    await vi.waitFor(() => expect(lead.mock.calls).toEqual([[{ name: 'Home' }]]))
+    expect(begin).not.toHaveBeenCalled()
+  })
+
   it.each(storeTroubles)('with a store that is %s, too', async (trouble) => {
     troubleStore(trouble)
     start()

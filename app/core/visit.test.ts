@@ -225,3 +225,23 @@ it('does not invite a second try of an order that was never answered', async () 
   await wait(61_000)
   expect(dialogs()).toEqual(['未能获取操作结果，请先到订单列表确认，避免重复操作'])
 })
+
+it("in a browser a step to another user's page leads home, both ways and behind an address that was typed in", async () => {
+  await openPage('/home', { client: 'browser' })
+  answerOverHttp()
+  await goTo('/person/about')
+  await goTo('/person/info/address')
+  await goBack()
+  useLoginStore().userVO.userId = 502
+  await goForward()
+  expect([route().name, location.hash]).toEqual(['Home', '#/home'])
+
+  await goTo('/person/info/address')
+  history.pushState(null, '', '#/person/about')
+  window.dispatchEvent(new PopStateEvent('popstate', { state: null }))
+  await settle()
+  expect(route().path).toBe('/person/about')
+  useLoginStore().userVO.userId = 503
+  await goForward(-1)
+  expect([route().name, location.hash]).toEqual(['Home', '#/home'])
+})

@@ -1,7 +1,7 @@
 import type { Router } from 'vue-router'
 import { useClientStore } from '@/core/stores/client'
 import { doubleTapTime, holdTaps } from '@/lib/holdTaps'
-import { isPast } from './flowMark'
+import { flowMark, isPast } from './flowMark'
 
 /** A step that the history has been asked for and has not taken yet. */
 let step: Promise<void> | undefined
@@ -47,11 +47,15 @@ export function stepBackOnce(router: Router) {
   let leavesFlow = false
   router.options.history.listen((_to, _from, { delta }) => {
     endStep()
-    leavesFlow = delta !== 0 && isPast()
+    // An address that is typed in has no delta and no mark, while the entry behind it may have no delta either.
+    leavesFlow = (delta !== 0 || 'user' in history.state) && isPast()
   })
   router.beforeEach(() => {
     if (!leavesFlow) return true
     leavesFlow = false
+    // The router takes a refused step back, and with it a page that has been opened meanwhile.
+    if (!useClientStore().isInShell)
+      return { name: 'Home', replace: true, state: { ...flowMark(), params: {} } }
     router.leaveFlow()
     return false
   })
