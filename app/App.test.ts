@@ -74,6 +74,23 @@ describe('the first page begins', () => {
     expect(begin).not.toHaveBeenCalled()
   })
 
+  it.each([
+    [501, 0],
+    [502, 1],
+  ])(
+    'anew after a step back to pages as they were left, if user %i has signed in: %i',
+    async (userId, times) => {
+      const reload = vi.spyOn(location, 'reload').mockImplementation(() => {})
+    await localStore.setItem('localVersion', 'v7.46.2')
+      useLoginStore().COMMIT_USERVO({ corpCode: 'C1', userId: 501 })
+      start()
+      await writeSecureCache('cashUserVO', { corpCode: 'C1', userId })
+      window.dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }))
+      await readSecureCache('cashUserVO')
+      await vi.waitFor(() => expect(reload).toHaveBeenCalledTimes(times))
+    },
+  )
+
   it.each(storeTroubles)('with a store that is %s, too', async (trouble) => {
     troubleStore(trouble)
     start()
