@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
-import { findTravelOrder } from '@host/server/world/approval/travelOrders'
+import { findTravelOrder, withdrawTravelOrder } from '@host/server/world/approval/travelOrders'
 import * as app from '@host/testing'
 
 const open = (slipId: number, status = '0') =>
@@ -45,6 +45,14 @@ it('passes no order that has changed since it was shown, but shows it as it is n
   await app.tap('确认')
   await app.decideAsApprover('通过')
   expect(app.dialog()).toBe('您已通过 张伟 的出差单审批')
+})
+
+it('passes no order that the applicant has taken back', async () => {
+  await open(70_206)
+  withdrawTravelOrder(findTravelOrder(app.host.world, 70_206))
+  await app.decideAsApprover('通过')
+  await app.tap('确认')
+  expect([app.asked('travelApvPass'), app.controls()]).toEqual([[], expect.not.arrayContaining(['通过'])])
 })
 
 it("offers the decisions while the user's own step waits, however far the order's status is", async () => {

@@ -45,14 +45,14 @@ export function planFacts({
   ]
 }
 
-/** The level and the contents that a pass agrees to, as a text to compare. The server's lists have no fixed order. */
+/** The state, the level and the contents that a pass agrees to, as a text to compare. The server's lists have no fixed order. */
 function agreedTo(order: LoadedTravelOrder) {
   const plans = plansOf(order).map(({ psg, ...plan }) => [
     planFacts({ ...plan, psg: [] }),
     psg.map(({ parChnName }) => parChnName).sort(),
   ])
   return JSON.stringify([
-    [whole(order.apvLevel), order.matter, order.costcenter],
+    [order.status, whole(order.apvLevel), order.matter, order.costcenter],
     plans.map((plan) => JSON.stringify(plan)).sort(),
   ])
 }
