@@ -103,6 +103,19 @@ it("lays the shell's own page over the pages, and takes it away without an entry
   await pages.getByRole('button', { name: '去预订' }).click({ trial: true })
 })
 
+it('leaves a picture of the open sheet, as far as it is scrolled, until the shell has covered it', async () => {
+  const pages = await openPhone({ entry: 'INTER-BOOK-MODIFY-PSG', argument: 'zh' })
+  await pages.getByText('国籍/地区').first().click()
+  await pages.getByText('爱尔兰').click({ trial: true })
+  await pages.evaluate(() => {
+    document.querySelector('[aria-modal] .letter-list-rows')!.scrollTop = 500
+    Object.assign(window.webkit!.messageHandlers!, { nativeMethod: { postMessage() {} } })
+  })
+  await pages.evaluate('jsMethod.goBack()')
+  const list = pages.locator('.picture .letter-list-rows')
+  expect(await list.evaluate((rows) => [rows.getClientRects().length, rows.scrollTop])).toEqual([1, 500])
+})
+
 it("leads from an order back to the shell's own list", async () => {
   const pages = await openPhone({ client: 'android' })
   const { tap } = await atDesk(pages)
