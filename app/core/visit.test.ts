@@ -23,6 +23,7 @@ import {
   told,
   wait,
 } from '@host/testing'
+import { flows } from './bridge/flows'
 import { keepPayOrder, readPayOrder } from './payOrder'
 import { serviceApi } from './request/serviceApi'
 import { router } from './router'
@@ -31,6 +32,13 @@ import { useCostCenterStore } from './stores/costCenter'
 import { useLoginStore } from './stores/login'
 import { useHybridNetworkStore } from './stores/network'
 import { outcomeOf } from './visit'
+
+/** It takes three seconds to be fetched, and begins a flow of its own. */
+function addSlowPage() {
+  const component = () => new Promise<object>((resolve) => setTimeout(resolve, 3000, () => '下一页'))
+  onTestFinished(router.addRoute({ path: '/slow', component }))
+  flows.SLOW = () => '/slow'
+}
 
 describe('a shell that keeps its web view', () => {
   it('gets its page anew at every entry, while a page that rewrites its address stays', async () => {
@@ -63,6 +71,19 @@ describe('a shell that keeps its web view', () => {
     await enterFlow('FLY-REMIND')
     await shellCalls('goBack')
     expect(route().name).toBe('Home')
+    await goForward(-1)
+    expect(route().name).toBe('Home')
+  })
+
+  it('on HarmonyOS stays at home when its key is pressed before the first page is there', async () => {
+    await openPage('/home', { client: 'harmony' })
+    answerOverHttp()
+    addSlowPage()
+    host.enter('routeType', 'SLOW')
+    await wait(500)
+    await shellCalls('goBack')
+    await wait(3000)
+    expect(route().name).toBe('Home')
   })
 
   it.each([
@@ -72,9 +93,8 @@ describe('a shell that keeps its web view', () => {
   ])('shows no page that was still on its way when it %s', async (_, isFirst, leave) => {
     await openPage('/fake')
     await enterFlow('CHANGE')
-    const component = () => new Promise<object>((resolve) => setTimeout(resolve, 3000, () => '下一页'))
-    onTestFinished(router.addRoute({ path: isFirst ? '/flyRemind' : '/slow', component }))
-    if (isFirst) host.enter('routeType', 'FLY-REMIND')
+    addSlowPage()
+    if (isFirst) host.enter('routeType', 'SLOW')
     else void router.push('/slow')
     await wait(500)
     leave()

@@ -5,6 +5,8 @@ import type { Id } from '@/core/records/person'
 import { sendOverHttp, type ShellRequest } from '@/core/request/http'
 import { hideLoadingIndicator, showLoadingIndicator } from '@/core/request/loading'
 import { router } from '@/core/router'
+import { beginFlow } from '@/core/router/flowMark'
+import { useClientStore } from '@/core/stores/client'
 import { useLoginStore } from '@/core/stores/login'
 import { isWebAddress } from '@/data/validators'
 import { Toast } from '@/lib/toast'
@@ -165,8 +167,10 @@ export const updateLoginUser = shellCall<[user: object]>('updateLoginUser', {
 
 function openHome() {
   const { isSpecialEmp } = useLoginStore().userVO
-  if (isSpecialEmp === '1' && settings.portalUrl) window.top!.location.href = settings.portalUrl
-  else void router.push('/home')
+  if (isSpecialEmp === '1' && settings.portalUrl) return void (window.top!.location.href = settings.portalUrl)
+  // From a shell's home no step leads back into the flow.
+  if (useClientStore().isInShell) beginFlow()
+  void router.push('/home')
 }
 
 /**

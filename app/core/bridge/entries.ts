@@ -20,7 +20,7 @@ import {
 import { useClientStore } from '@/core/stores/client'
 import { useHybridToH5Store } from '@/core/stores/handover'
 import { useLoginStore } from '@/core/stores/login'
-import { beginVisit, endVisit } from '@/core/visit'
+import { beginVisit, endVisit, screen } from '@/core/visit'
 import { getLocalData } from '@/data/storage'
 import { Dialog } from '@/lib/dialog'
 import { flows } from './flows'
@@ -33,7 +33,8 @@ const log = (line: string, ...records: unknown[]) => console.log(line, ...forTes
 /** HarmonyOS has no home but that of the pages, and behind it lie only flows that are over, unless a flag keeps one. */
 function isAtHarmonyHome() {
   const { name, params } = router.currentRoute.value
-  return useClientStore().clientName === 'VelmoraApp4Harmony' && name === 'Home' && !params.flag
+  const isHome = screen.hasPage && name === 'Home' && !params.flag
+  return isHome && useClientStore().clientName === 'VelmoraApp4Harmony'
 }
 
 /** An entry begins its page anew, whatever is on the screen. */
