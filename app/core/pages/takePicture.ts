@@ -1,8 +1,8 @@
 const withinAll = (nodes: Node[]) =>
   nodes.flatMap((node) => (node instanceof Element ? [node, ...node.querySelectorAll('*')] : []))
 
-/** Many stand beside the application. A toast outlives its page by itself. */
-const sheets = 'body > :not(#app, script, .velmora_toast)'
+/** Many stand beside the application. Toasts and the loading mask outlive their page by themselves. */
+const sheets = 'body > :not(#app, script, .velmora_toast, .velmora-indicator)'
 
 /** Copies what the page shows, its open sheets too. Gives what puts the copy on the screen, scrolled as the page is. */
 export function takePicture(stage: Element) {
