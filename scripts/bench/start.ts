@@ -1,7 +1,7 @@
 import { measureRounds, moment, type Phone } from './tools/slowPhone'
 
-/** What a user sees of a flow's page first that he can use. */
-const flows = { ORDER: '.velmora-tabs', HOTEL: '.velmora-foot button' }
+/** A button that each flow's page shows once it can be used. */
+const buttons = { ORDER: '首页', FLIGHT: '下一步' }
 
 /**
  * On a slow phone, what a user waits for: from the start of the pages to a flow's page with its controls, and from the
@@ -12,7 +12,7 @@ export default async function measureStart() {
     console.log(`Each file after ${delay} ms`)
     await measureRounds((phone) => visit(phone, delay), {
       start: ['from the start to the order list (ms)', ''],
-      first: ['the hotel search, opened for the first time (ms)', ''],
+      first: ['the travellers of a flight, opened for the first time (ms)', ''],
       second: ['the same again (ms)', ''],
     })
   }
@@ -22,22 +22,26 @@ async function visit({ open, slowDown, slowFiles }: Phone, delay: number) {
   if (delay) await slowFiles(delay)
   await slowDown()
   const pages = await open('entry=ORDER')
-  const start = await pages.evaluate(timeUntil, { selector: flows.ORDER })
+  const start = await pages.evaluate(timeUntil, { button: buttons.ORDER })
   // Those who open the app look at the shell's home for a while.
   await pages.waitForTimeout(10 * moment)
-  const first = await pages.evaluate(timeUntil, { selector: flows.HOTEL, entry: 'HOTEL' })
-  await pages.evaluate(timeUntil, { selector: flows.ORDER, entry: 'ORDER' })
+  const first = await pages.evaluate(timeUntil, { button: buttons.FLIGHT, entry: 'FLIGHT' })
+  await pages.evaluate(timeUntil, { button: buttons.ORDER, entry: 'ORDER' })
   await pages.waitForTimeout(moment)
-  const second = await pages.evaluate(timeUntil, { selector: flows.HOTEL, entry: 'HOTEL' })
+  const second = await pages.evaluate(timeUntil, { button: buttons.FLIGHT, entry: 'FLIGHT' })
   return { start, first, second }
 }
 
-/** Runs in the page: opens the flow, and waits until it shows the control. Without one, it counts from the page's own start. */
-async function timeUntil({ selector, entry }: { selector: string; entry?: string }) {
+/** Runs in the page: opens the flow, and waits for its button. Without a flow it counts from the page's own start. */
+async function timeUntil({ button, entry }: { button: string; entry?: string }) {
   const start = entry ? performance.now() : 0
   if (entry) window.jsMethod!.routeType(entry)
+  const isThere = () =>
+    [...document.querySelectorAll('button')].some((one) =>
+      [one.textContent?.trim(), one.ariaLabel].includes(button),
+    )
   let now
   do now = await globalThis.frameDrawn()
-  while (!document.querySelector(selector))
+  while (!isThere())
   return now - start
 }
