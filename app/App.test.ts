@@ -81,7 +81,7 @@ describe('the first page begins', () => {
     'anew after a step back to pages as they were left, if user %i has signed in: %i',
     async (userId, times) => {
       const reload = vi.spyOn(location, 'reload').mockImplementation(() => {})
-    await localStore.setItem('localVersion', 'v7.46.2')
+      await localStore.setItem('localVersion', 'v7.46.2')
       useLoginStore().COMMIT_USERVO({ corpCode: 'C1', userId: 501 })
       start()
       await writeSecureCache('cashUserVO', { corpCode: 'C1', userId })

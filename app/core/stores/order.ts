@@ -24,7 +24,7 @@ const state = () => ({
   orderPayInfo: null as OrderPayInfo | null,
   payStatus: '',
   /** The bills that have been paid at once, which a step back or forward may show again. */
-  paidBills: [] as string[],
+  paidBills: [] as { key: string; until: number }[],
 })
 
 const { getters, actions } = fieldAccess(state)

@@ -201,6 +201,20 @@ describe('a journey that has moved on', () => {
     expect(buttons()).toEqual(offered)
   })
 
+  it('can be paid for as often as its payment falls through', async () => {
+    const journey = given({ airItemPayStatus: 'f' })
+    const before = { ...journey }
+    await openPage(payPage())
+    await pay('公司账号代扣')
+    Object.assign(journey, before)
+    await goTo(payPage())
+    expect(buttons()).toEqual([])
+    await wait(60_000)
+    await goTo(bookFinish())
+    await goTo(payPage())
+    expect(buttons()).toEqual(['确认并支付'])
+  })
+
   it("doesn't offer a train's repayment again at a step forward", async () => {
     given({ bookType: '1' })
     app.host.answers.trainPay = () => ({})

@@ -12,15 +12,17 @@ export interface Bill {
   amount?: number | string
 }
 
+export const hasFallenThrough = ({ journey }: Bill) => journey.airItemPayStatus === 'f'
+
 /**
  * Tells a bill from the others of its journey, such as what two changed tickets still owe. One whose payment has fallen
- * through ("f") is another: it can be paid again, while a status that merely lags can't.
+ * through is another: it can be paid again, while a status that merely lags can't.
  */
-export function billKey({ journey, journeyCache, amount }: Bill) {
+export function billKey(bill: Bill) {
+  const { journey, journeyCache, amount } = bill
   const { bcApplyId, passengerVOList } = journeyCache?.trainItemVO ?? {}
   const passengerIds = passengerVOList?.map(({ passengerId }) => passengerId)
-  const hasFailed = journey.airItemPayStatus === 'f'
-  return [journey.journeyNo, Number(amount), hasFailed, bcApplyId, passengerIds].join('|')
+  return [journey.journeyNo, Number(amount), hasFallenThrough(bill), bcApplyId, passengerIds].join('|')
 }
 
 /** Handed over in memory; after the way back from a payment page only the device's record has it. */

@@ -24,7 +24,10 @@ import { checkBeforePay, type PayAddress } from '@/services/pay'
 import { confirmTicketing } from '@/services/rules/order/submission'
 import { alipay, offeredMethods, platformsFirst, type PayMethod } from './methods'
 import { isInBrowser, noPayPage, payPages, type Check, type PayPage, type PayPageName } from './pages'
-import { billKey, writeRequest, type Bill } from './request'
+import { billKey, hasFallenThrough, writeRequest, type Bill } from './request'
+
+/** How long the server may still speak of the payment before, in milliseconds. */
+const statusLag = 60_000
 
 /** The payment of a journey, the same on every pay page; `payPages` says where they differ. */
 export function usePayment(pageName: PayPageName, billNow: () => Bill) {
@@ -36,7 +39,10 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
   /** How often the payer has been asked to choose one. */
   const reminders = ref(0)
   const order = useOrderStore()
-  const isPaid = computed(() => order.paidBills.includes(billKey(billNow())))
+  const isPaid = computed(() => {
+    const now = billKey(billNow())
+    return order.paidBills.some(({ key, until }) => key === now && until > Date.now())
+  })
 
   const offered = computed(() => offeredMethods(config.value, billNow().journey))
   /** Nothing while the configuration hasn't been read. */
@@ -111,7 +117,8 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
     isOnAccount || takesAtOnce || (purse && !reply?.alipayReqUrl)
 
   function notePaid(bill: Bill) {
-    order.paidBills.push(billKey(bill))
+    const until = hasFallenThrough(bill) ? Date.now() + statusLag : Infinity
+    order.paidBills.push({ key: billKey(bill), until })
     void dropPayPwd(bill.journey.journeyNo)
   }
 

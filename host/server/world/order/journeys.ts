@@ -151,7 +151,9 @@ export function noteApproval(
 
 export function checkPayable({ airItemPayStatus, jourState }: Journey) {
   const isOpen = ['', '0'].includes(airItemPayStatus) && '13'.includes(jourState)
-  if (!isOpen && airItemPayStatus !== '2') throw new Refusal('BIZ_PAY_NOT_OPEN', '订单无需支付或已支付')
+  // What a change owes, and a payment that has fallen through.
+  if (!isOpen && !['2', 'f'].includes(airItemPayStatus))
+    throw new Refusal('BIZ_PAY_NOT_OPEN', '订单无需支付或已支付')
 }
 
 /** The first payment also orders the tickets; a later one settles what the journey still owes. */
