@@ -3,6 +3,8 @@ import { readSecureCache, writeSecureCache } from '@/core/cache'
 import {
   answerOverHttp,
   dialogs,
+  goBack,
+  goTo,
   host,
   openPage,
   openWidget,
@@ -27,6 +29,15 @@ it('shows for two seconds nothing in place of a page that is not found', async (
   expect(text()).toBe('')
   await wait(1)
   expect(text()).toBe('抱歉！页面无法访问……')
+})
+
+it('leads home when a user in a browser steps back behind his first page', async () => {
+  startApp({ client: 'browser' })
+  answerOverHttp()
+  await openPage('/notFound')
+  await goTo('/person/about')
+  await goBack()
+  expect(route().name).toBe('Home')
 })
 
 it.each([
