@@ -1,10 +1,9 @@
 import { formatDateYmd } from '@/data/dates'
-import { useLoginStore } from '@/core/stores/login'
+import { isExemptUser, useLoginStore } from '@/core/stores/login'
 import { genderFromDefaultCert, tempCertsToCertCardList, toCertCardList, type TempCert } from './certificate'
 import type { WithNulls } from './nulls'
 import { personFields, type Id, type ParInfo, type ServerPerson } from './person'
 import { pick } from './pick'
-import { isExemptUser } from '../stores/login'
 
 /**
  * A traveller as a booking carries it. A company person is known by `parId`, a temporary traveller by `seqId`, or by
