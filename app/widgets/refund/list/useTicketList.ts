@@ -36,9 +36,10 @@ export function useTicketList(type: ListType, queries: ListQueries) {
     const tickets = answer?.pageResult?.resultList ?? []
     return { resultList: queries.listed?.(tickets) ?? tickets, totalPage: answer?.pageResult?.totalPage ?? 0 }
   })
-  const trains = usePaged<TrainOrder>(async (currentPage) => {
-    return filter.value && trainRefundList({ ...queries.train(filter.value), currentPage }, true)
-  })
+  const trains = usePaged<TrainOrder>(
+    async (currentPage) =>
+      filter.value && trainRefundList({ ...queries.train(filter.value), currentPage }, true),
+  )
   const shown = () => (product.value === 'train' ? trains : flights)
 
   /** Counts the starts from the first page. */
