@@ -33,14 +33,27 @@ const offline = { messageCode: 'HTTP_OFFLINE', messageDescription: '当前没有
 export const hasSpoken = ({ messageCode }: Envelope) =>
   Boolean(messageCode) && messageCode !== unanswered.messageCode && messageCode !== unreachable.messageCode
 
+/** Some web views always say that they are offline, so only one that has known a network is believed. */
+let hasBeenOnline = false
+
+function isOffline() {
+  hasBeenOnline ||= navigator.onLine
+  return hasBeenOnline && !navigator.onLine
+}
+
 async function post({ url, data }: ShellRequest, signal: AbortSignal): Promise<unknown> {
+  const wasOffline = isOffline()
   const response = await fetch(settings.serverBase + url.replace(/^\//, ''), {
     method: 'POST',
     credentials: 'include',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(data),
     signal,
+  }).catch((error) => {
+    // Without a network before and after, nothing has left the device.
+    if (!wasOffline || !isOffline()) throw error
   })
+  if (!response) return offline
   if (!response.ok) throw new Error(`${response.status} ${url}`)
   return response.json()
 }
@@ -49,12 +62,10 @@ async function post({ url, data }: ShellRequest, signal: AbortSignal): Promise<u
 async function deliverInTime(request: ShellRequest) {
   const limit = new AbortController()
   const stopLimit = limitTime(() => limit.abort(), 2 * patience - 1000)
-  const envelope = navigator.onLine
-    ? await post(request, limit.signal).catch((error) => {
-        console.error(error)
-        return unreachable
-      })
-    : offline
+  const envelope = await post(request, limit.signal).catch((error) => {
+    console.error(error)
+    return unreachable
+  })
   stopLimit()
   window.getNetwork?.hybridResponse(request.url, limit.signal.aborted ? unanswered : envelope)
 }
