@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import { asked, dialog, dialogs, host, startApp, tap, wait } from '@host/testing'
+import { beginVisit } from '@/core/visit'
 import { decisionOf } from './decisions'
 import { serviceUrls, type OperationName } from './operations'
 import { serviceApi } from './serviceApi'
@@ -45,4 +46,26 @@ it.each(decisions)('%s is refused with a word, and never done twice', async (nam
   })
   await wait(700)
   expect([dialogs().at(-1), again.failure]).toMatchObject(['已处理过', { name: 'FlowEnded' }])
+})
+
+it.each<[OperationName, unknown, OperationName, unknown, isSent: boolean]>([
+  ['directVPay', { journeyNo: 88 }, 'directAliPayForApp', { journeyNo: '88' }, false],
+  ['directVPay', { journeyNo: 88 }, 'cancelJourney', 88, false],
+  ['batchApprovalPass', [{ journeyNo: 87 }, { journeyNo: 88 }], 'approvalReject', { journeyNo: 88 }, false],
+  ['bcApprovalPass', { tktId: 5, journeyNo: 88 }, 'bcApprovalReject', { tktId: 6, journeyNo: 88 }, true],
+])('while %s is out for %j, a user who has stepped back sends %s for %j: %s', async (...row) => {
+  const [first, record, next, other, isSent] = row
+  startApp()
+  host.trouble(first, { slow: 5000 })
+  void serviceApi[first]({ requestObject: record })
+  beginVisit()
+  const decideNext = () => void serviceApi[next]({ requestObject: other })
+  decideNext()
+  await wait(700)
+  expect(asked(next)).toHaveLength(isSent ? 1 : 0)
+  expect(dialogs().includes('上一次操作仍在处理中，请稍后查看结果')).toBe(!isSent)
+
+  await wait(5000)
+  decideNext()
+  expect(asked(next)).toHaveLength(isSent ? 2 : 1)
 })

@@ -162,12 +162,37 @@ export const showsDecided = new Set<OperationName>([
   'refundList',
   'trainRefundList',
   'trainApplyDetail',
+  'queryAdrList',
+  'queryParInfo',
 ])
 
 export function decisionOf(name: OperationName, fields: unknown) {
   const row = decisions[name]
   return typeof row === 'function' ? row(fieldsOf(fieldsOf(fields).requestObject)) : row
 }
+
+/** The ids of the records that a decision is about. One can be the whole request, and a batch has several. */
+export const subjectsOf = (fields: unknown) =>
+  [fieldsOf(fields).requestObject]
+    .flat()
+    .map((record) =>
+      isNumber(record) ? record : idNames.map((name) => fieldsOf(record)[name]).find(Boolean),
+    )
+    .filter(Boolean)
+    .map(String)
+
+/** The narrowest first: the tickets of a journey can be decided side by side. */
+const idNames = [
+  'passengerId',
+  'tktID',
+  'tktId',
+  'trainItemId',
+  'applyId',
+  'hotelItemId',
+  'journeyNo',
+  'slipId',
+  'token',
+]
 
 export interface Result {
   kind: 'done' | 'refused' | 'unknown'
@@ -225,8 +250,10 @@ function byPaymentMethod(seenAt: string): Row {
   }
 }
 
+/** Any other code has been taken in, too. */
 function refundResult(result: unknown) {
-  return { '0': '退票失败，请到退票列表查看', '1': '退票成功', '2': '退票申请已提交' }[String(result)]
+  const known = { '0': '退票失败，请到退票列表查看', '1': '退票成功' }[String(result)]
+  return known ?? (isNumber(result) && '退票申请已提交')
 }
 
 function changeAtAirline(answer: unknown) {

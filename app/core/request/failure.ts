@@ -106,6 +106,7 @@ export function conclude<T>({ ...envelope }: Envelope<T>, decision: Decision, vi
 export function tellAfterLeaving(envelope: Envelope, decision?: Decision) {
   if (loginEndingCodes.has(envelope.messageCode ?? '')) return void handleMessageCode(envelope)
   if (!decision) return
-  renewEarly()
-  whenSeen(() => Toast(resultOf(envelope, decision).text))
+  const { kind, text } = resultOf(envelope, decision)
+  if (kind !== 'refused') renewEarly()
+  whenSeen(() => Toast(text))
 }

@@ -63,18 +63,22 @@ export async function ask(request: ShellRequest, asker: AbortSignal, isDeciding:
   }
   expectAnswer(question)
   lane.waiting.push(question)
+  // Whoever leaves a decision that hasn't been sent hears so at once.
+  if (isDeciding) asker.addEventListener('abort', () => sendNext(lane))
   sendNext(lane)
   return question.answer
 }
 
+const isWanted = ({ user, askers }: Question) => !user.aborted && askers.some(({ aborted }) => !aborted)
+
 function sendNext(lane: Lane) {
+  for (const question of lane.waiting) if (!isWanted(question)) question.resolve()
+  lane.waiting = lane.waiting.filter(isWanted)
   while (!lane.out && lane.waiting.length > 0) {
     const [next] = lane.waiting
-    const isWanted = !next.user.aborted && next.askers.some(({ aborted }) => !aborted)
-    if (isWanted && !lane.owed.every((owed) => mayShare(owed, next))) return
+    if (!lane.owed.every((owed) => mayShare(owed, next))) return
     lane.waiting.shift()
-    if (isWanted) send(lane, next)
-    else next.resolve()
+    send(lane, next)
   }
 }
 
