@@ -16,6 +16,12 @@ it('opens the flow that the shell names', async () => {
   await pages.waitForURL(/#\/order\/detail-s/)
 })
 
+it('shows the first page at once', async () => {
+  const pages = await openPhone({ client: 'browser', path: '/home' })
+  const main = pages.locator('main').first()
+  expect(await main.evaluate((page) => getComputedStyle(page).animationName)).toBe('none')
+})
+
 it('tells the user that the login has ended, then leaves to the shell', async () => {
   server.trouble('queryException', { code: 'SESSION_INVALIDATE', text: '请重新登录' })
   const pages = await openPhone({ path: '/error/report' })

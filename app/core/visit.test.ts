@@ -40,6 +40,11 @@ function addSlowPage() {
   flows.SLOW = () => '/slow'
 }
 
+function typeAddress(path: string) {
+  history.pushState(null, '', `#${path}`)
+  window.dispatchEvent(new PopStateEvent('popstate', { state: null }))
+}
+
 describe('a shell that keeps its web view', () => {
   it('gets its page anew at every entry, while a page that rewrites its address stays', async () => {
     await openPage('/fake')
@@ -114,6 +119,32 @@ describe('a shell that keeps its web view', () => {
     expect([route().name, starts()]).toEqual(['OrderList', 2 * first])
   })
 
+  it.each([
+    ['of the last user', '/flyRemind', () => host.handOverUser('liuyang')],
+    ['whose page has lost its records', '/order/pay-change', () => {}],
+  ])('is not called when it shows again the pages %s', async (_, page, change) => {
+    await openPage('/fake')
+    flows.SHOWN = () => page
+    await enterFlow('SHOWN')
+    change()
+    const calls = told('nativeMethod').length
+    await cover(true)
+    await cover(false)
+    expect([text(), told('nativeMethod').length]).toEqual(['返回首页', calls])
+  })
+
+  it('finds a page that it has opened by its address behind the next one', async () => {
+    await openPage('/fake')
+    await enterFlow('ORDER')
+    typeAddress('/person/about')
+    await settle()
+    await goTo('/person/info/address')
+    await goBack()
+    expect([route().path, told('nativeMethod')]).toEqual(['/person/about', []])
+    await goBack()
+    expect(told('nativeMethod')).toEqual([[1]])
+  })
+
   it('is asked about the payment after each word from Alipay', async () => {
     await openPage('/fake')
     for (const status of ['success', 'success']) await shellCalls('setAliPayCallStatus', status)
@@ -177,6 +208,17 @@ describe('a call whose page has gone', () => {
     await leave()
     await wait(7000)
     expect(asked('queryPar')).toEqual(['A'])
+  })
+
+  it('and that decides, tells so when its turn never came', async () => {
+    await openPage('/fake')
+    host.answers.approvalPass = () => null
+    host.trouble('approvalPass', { slow: 3000 })
+    for (const journeyNo of [1, 2]) void serviceApi.approvalPass({ requestObject: { journeyNo } })
+    await leave()
+    expect(toasts()).toEqual(['上一次操作未发出，请重新操作'])
+    await wait(7000)
+    expect([asked('approvalPass'), toasts().slice(1)]).toEqual([[{ journeyNo: 1 }], ['审批已通过']])
   })
 
   it('is answered where it says so', async () => {
@@ -257,8 +299,7 @@ it("in a browser a step to another user's page leads home, both ways and behind 
   expect([route().name, location.hash]).toEqual(['Home', '#/home'])
 
   await goTo('/person/info/address')
-  history.pushState(null, '', '#/person/about')
-  window.dispatchEvent(new PopStateEvent('popstate', { state: null }))
+  typeAddress('/person/about')
   await settle()
   expect(route().path).toBe('/person/about')
   useLoginStore().userVO.userId = 503

@@ -15,7 +15,14 @@ export const currentUser = () => user.signal
  * What the root page shows: a new `turn` makes it anew. Between two visits there is no page, and when the flow is over
  * none comes by itself.
  */
-export const screen = reactive({ turn: 0, hasPage: true, isOver: false, hasPicture: false })
+export const screen = reactive({
+  turn: 0,
+  hasPage: true,
+  isOver: false,
+  hasPicture: false,
+  /** The page has begun only because the shell shows it again, and a flow may be on its way. */
+  isSeenAgain: false,
+})
 
 export function endVisit() {
   visit.abort()
@@ -34,7 +41,7 @@ export function endFlow(hasPicture = false) {
 export function beginVisit() {
   endVisit()
   visit = new AbortController()
-  Object.assign(screen, { hasPage: true, isOver: false })
+  Object.assign(screen, { hasPage: true, isOver: false, isSeenAgain: false })
   wayOn = undefined
   mayRenew = undefined
 }

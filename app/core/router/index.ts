@@ -87,6 +87,7 @@ router.onError(async (_error, to, from) => {
   await ask({ message: '页面加载失败，请检查网络后重试', confirmText: '重新加载' })
   if (!isSecondTime) return router.push(to.fullPath)
   // A new release may have replaced the page's files: start again from the entry page.
-  location.hash = to.fullPath
+  const { history } = router.options
+  if (history.location !== to.fullPath) history.push(to.fullPath, markFlow(to.fullPath).state)
   location.reload()
 })

@@ -2,6 +2,7 @@
 import { defineComponent, h, type Component, type ComponentOptions } from 'vue'
 import { useRoute, useRouter, type RouteLocationNormalizedLoaded, type RouteLocationRaw } from 'vue-router'
 import { useClientStore } from '@/core/stores/client'
+import { endFlow, screen } from '@/core/visit'
 
 export interface Need {
   isMet: (route: RouteLocationNormalizedLoaded) => unknown
@@ -29,9 +30,11 @@ export function withNeedsChecked(page: Component): Component {
     const unmet = needs.find(({ isMet }) => !isMet(route))
     if (!unmet) return () => h(page)
 
-    const hasWayBack = router.options.history.state.back || useClientStore().isInShell
-    if (!unmet.chosenAt && hasWayBack) router.back()
-    else void router.replace(unmet.chosenAt ?? { name: 'Home' })
+    const { back } = router.options.history.state
+    if (unmet.chosenAt) void router.replace(unmet.chosenAt)
+    else if (screen.isSeenAgain && !back) endFlow()
+    else if (back || useClientStore().isInShell) router.back()
+    else void router.replace({ name: 'Home' })
     return () => null
   })
 }

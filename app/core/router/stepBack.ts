@@ -1,7 +1,7 @@
 import type { Router } from 'vue-router'
 import { useClientStore } from '@/core/stores/client'
 import { doubleTapTime, holdTaps } from '@/lib/holdTaps'
-import { flowMark, isPast } from './flowMark'
+import { beginFlow, flowMark, isPast } from './flowMark'
 
 /** A step that the history has been asked for and has not taken yet. */
 let step: Promise<void> | undefined
@@ -45,17 +45,23 @@ export function stepBackOnce(router: Router) {
 
   // The browser's own steps, such as a web view's gesture, ask nobody.
   let leavesFlow = false
-  router.options.history.listen((_to, _from, { delta }) => {
+  const { history: entries } = router.options
+  entries.listen((to, _from, { delta }) => {
     endStep()
     // An address that is typed in has no delta and no mark, while the entry behind it may have no delta either.
-    leavesFlow = (delta !== 0 || 'user' in history.state) && isPast()
+    const isNew = delta === 0 && !('user' in history.state)
+    leavesFlow = !isNew && isPast()
+    if (!isNew || !useClientStore().isInShell) return
+    // A shell may open a flow by its address, too.
+    beginFlow()
+    entries.replace(to, { ...flowMark(), back: null })
   })
-  router.beforeEach(() => {
+  router.beforeEach((_to, { name }) => {
     if (!leavesFlow) return true
     leavesFlow = false
     // The router takes a refused step back, and with it a page that has been opened meanwhile.
     if (!useClientStore().isInShell)
-      return { name: 'Home', replace: true, state: { ...flowMark(), params: {} } }
+      return { name: name === 'Login' ? name : 'Home', replace: true, state: { ...flowMark(), params: {} } }
     router.leaveFlow()
     return false
   })
