@@ -300,6 +300,43 @@ it.each([
   expect(app.valueOf(field)).toBe('展会布展')
 })
 
+describe('an approval whose answer is lost', () => {
+  const orderId = toSubmit.twoLevels
+  const openForm = () => openPage(approvalForm({ orderId }))
+
+  async function choose(level: string) {
+    await tap(level)
+    await tap('赵敏')
+    await tap('确认')
+    await tap('审批通过后自动提交订单')
+  }
+
+  it.each([
+    ['from the page', {}, openForm, () => choose('审批人1')],
+    [
+      'from the sheet',
+      {},
+      () => openPage(detail(orderId)).then(() => tap('送审')),
+      () => choose('一级审批人'),
+    ],
+    ['of a paid journey', { payconfirm: '1', airItemPayStatus: '1' }, openForm, async () => {}],
+  ])('is repeated as it was, %s', async (_, fields, open, fill) => {
+    given(fields, orderId)
+    app.host.answers.alipayCacheQuery = () => ({ costCenterInfo: '南海项目', selectedApvers: '10005,10006' })
+    app.host.trouble('approvalSubmit', { silent: true })
+    await open()
+    await fill()
+    await tap('确定送审')
+    // Until then the answer may still come.
+    await wait(125_000)
+    if (!app.controls().includes('确定送审')) await tap('送审')
+    await tap('确定送审')
+    const [first, second] = asked('approvalSubmit')
+    expect(first).toMatchObject({ selectedApvers: '10005,10006' })
+    expect(second).toEqual(first)
+  })
+})
+
 describe('the details', () => {
   it('count neither of two hotels that were cancelled on a slow line', async () => {
     const journey = given({ jourState: '1' }, orders.twoRooms)

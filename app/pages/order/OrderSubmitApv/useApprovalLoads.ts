@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { ref, toRefs } from 'vue'
 import { queryApvRuleWithApverById, queryParPrefVOByParId, useLoginStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Approver, ApvRule } from '@/core/records/person'
@@ -15,9 +15,7 @@ export function useApprovalLoads(form: SubmissionFormState, isUrgent: boolean) {
   const { parId, corpCode, onlinePaymentVO } = useLoginStore().userVO
 
   const candidates = ref<Approver[][]>([])
-  const approvers = ref<Approver[]>([])
-  /** The journey has been paid with these approvers and texts. */
-  const isLocked = ref(false)
+  const { approvers, isLocked } = toRefs(form.approval)
   /** Whether the user has his approved orders submitted by themselves. */
   const autoTopend = ref<string>()
   const paysOnline = ref(false)
@@ -27,8 +25,12 @@ export function useApprovalLoads(form: SubmissionFormState, isUrgent: boolean) {
     const rule = answer || {}
     if (isIncomplete(rule, journey)) void Dialog.alert('审批规则不完整，请联系管理员完善审批规则！')
     candidates.value = candidatesByLevel(rule, journey, isUrgent)
-    // A choice outlives a second load.
-    if (!approvers.value.length) approvers.value = candidates.value.map(([first]) => first)
+    // A choice outlives a second load as long as the journey still offers it.
+    if (!isLocked.value)
+      approvers.value = candidates.value.map(
+        (level, place) =>
+          level.find(({ apverParId }) => apverParId === approvers.value[place]?.apverParId) ?? level[0],
+      )
     return rule
   }
 

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { queryTravelTarget, router, toastAtFault, useLoginStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
-import type { Id } from '@/core/records/person'
+import type { Approver, Id } from '@/core/records/person'
 import { alipayCacheQuery } from '@/services/pay'
 import { attachFiles } from '@/services/rules/order/attachments'
 import { loadForStep } from '@/services/rules/order/openStep'
@@ -35,7 +35,7 @@ interface Options {
 export type SubmissionFormState = ReturnType<typeof useSubmissionForm>
 
 const { use: useInput } = keptForReturn(
-  ['OrderSubmit', 'OrderSubmitApv'],
+  ['OrderSubmit', 'OrderSubmitApv', 'OrderPay'],
   () => [router.currentRoute.value.fullPath, useLoginStore().userVO.userId],
   () => ({
     entries: reactive({ costCenter: '', purpose: '', typedPurpose: '', reason: '' }),
@@ -43,6 +43,8 @@ const { use: useInput } = keptForReturn(
     picked: usePickedPictures(),
     /** The record of an earlier attempt to pay has been taken up. */
     isRestored: ref(false),
+    /** Of an approval. It is locked when the journey has been paid with these approvers and texts. */
+    approval: reactive({ approvers: [] as Approver[], isLocked: false, submitsByItself: true }),
   }),
 )
 
@@ -53,7 +55,7 @@ export function useSubmissionForm(journeyNo: Id, { isOpen, incomplete, forgetsMa
   const journey = ref<JourneyVO>()
   const targets = ref<{ chineseDesc?: string }[]>([])
   const purposes = computed(() => purposeChoices(targets.value, pref))
-  const { entries, notice, picked, isRestored } = useInput()
+  const { entries, notice, picked, isRestored, approval } = useInput()
 
   async function loadJourney() {
     const loaded = await loadForStep(journeyNo, isOpen)
@@ -106,6 +108,7 @@ export function useSubmissionForm(journeyNo: Id, { isOpen, incomplete, forgetsMa
     entries,
     notice,
     picked,
+    approval,
     lacksRecord,
     loadJourney,
     loadPurposes,
