@@ -10,6 +10,7 @@ import {
   goBack,
   goForward,
   host,
+  isDisabled,
   openPage,
   route,
   settle,
@@ -205,6 +206,19 @@ describe('an order', () => {
     await wait(65_000)
     expect(dialogs().at(-1)).toBe('未能获取操作结果，请先到订单列表确认，避免重复操作')
     expect(route().name).toBe('FlightList')
+  })
+
+  it('whose answer is lost late does not lock the flight that was chosen since', async () => {
+    await fillForm()
+    host.trouble('createJourney', { silent: true })
+    await tap('预 订')
+    await goBack(2)
+    await chooseFare()
+    await wait(65_000)
+    expect([toasts(), isDisabled('预 订')]).toEqual([
+      ['未能获取操作结果，请先到订单列表确认，避免重复操作'],
+      false,
+    ])
   })
 
   it('of two one-ways leaves neither leg to be booked again', async () => {

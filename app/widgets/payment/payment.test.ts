@@ -136,7 +136,8 @@ it.each<[PayPageName, string, object | null, left: boolean, paid: boolean, alert
   await press()
   expect([vi.mocked(location.assign).mock.calls.length > 0, isPaid.value]).toEqual([left, paid])
   expect(dialogs().slice(1)).toHaveLength(alerts)
-  expect(Boolean(route().name)).toBe(page === 'OrderPayS')
+  // Nobody knows what came of an empty answer, but the order's detail.
+  expect(Boolean(route().name)).toBe(page === 'OrderPayS' || reply === null)
   expect(sent().returnUrl).toBe(`${location.origin}${location.pathname}#/payNotify`)
 })
 

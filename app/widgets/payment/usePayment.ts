@@ -10,6 +10,7 @@ import {
   useLoginStore,
   useOnce,
   useOrderStore,
+  whenOutdated,
   withCleanUp,
   withParams,
 } from '@/core'
@@ -102,7 +103,8 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
         return answer
       },
       (failure) => {
-        if (page.isUnseen && !isRefusal(failure)) notePaid(bill)
+        // Alipay has only been asked for an address.
+        if (page.isUnseen && method !== alipay && !isRefusal(failure)) notePaid(bill)
         throw failure
       },
     )
@@ -140,6 +142,9 @@ export function usePayment(pageName: PayPageName, billNow: () => Bill) {
         isInter: page.detail === 'OrderDetail' ? isInternational(order) : undefined,
       }),
     )
+
+  // After a payment that nobody knows of, another method would be a second one.
+  if (!page.isUnseen) whenOutdated(() => void openOrder(billNow().journey))
 
   const { run, running } = useOnce(pay)
   return { methods, choice, reminders, isPaid, readConfig, pay: run, isPaying: running }

@@ -3,7 +3,7 @@ import type { JourneyVO } from '@/core/records/journey'
 import { amountIn } from '@/data'
 import { isPaidAtHotel, isPrepaid } from '@/services/codes/hotel'
 import { flightCost, hotelCost, sumOf, trainCost, yuan } from '@/services/rules/order/costs'
-import { isAggregatorItem, isHotelCharged } from '@/services/rules/order/items'
+import { isAggregatorItem, isHotelCharged, productsOf } from '@/services/rules/order/items'
 
 /** The items that the page shows, and that the payment is for. */
 export function payableItems({ airItemVOList, trainItemVOList, hotelItemVOList, carItemVOList }: JourneyVO) {
@@ -25,14 +25,14 @@ export interface PayBill {
   fee: string
   /** Only when there is one. */
   deliveryFee?: string
-  /** The page has nothing to pay for, as for a lone coach. */
+  /** The page has nothing to pay for, as for a lone coach. A stay that is paid at the hotel is booked by a payment of 0. */
   isEmpty?: boolean
 }
 
 const text = (amount: number) => amount.toFixed(2)
 
 export function billOf(journey: JourneyVO): PayBill {
-  const { flights, trains, hotels, cars } = payableItems(journey)
+  const { flights, trains, hotels } = payableItems(journey)
   const costs = [
     ...flights.map(flightCost),
     ...trains.map((item) => trainCost(item)),
@@ -55,8 +55,7 @@ export function billOf(journey: JourneyVO): PayBill {
     return { ...shared, kind: 'repay', amount: owed === undefined ? undefined : text(owed * rooms) }
   }
   const total = sumOf(costs, (cost) => cost.price) + fee + deliveryFee
-  const hasItems = [flights, trains, hotels, cars].some((items) => items.length)
-  return { ...shared, kind: 'total', amount: text(total), isEmpty: !hasItems && !deliveryFee }
+  return { ...shared, kind: 'total', amount: text(total), isEmpty: !productsOf(journey).length }
 }
 
 /** What the payer should know before. */

@@ -84,6 +84,15 @@ it.each([{ empty: true }, { silent: true }])(
   },
 )
 
+it("can be paid again when Alipay's address never came", async () => {
+  app.startApp().trouble('trainPay', { silent: true })
+  await open({ repayAmount: 5 })
+  await pay('支付宝支付')
+  await app.wait(61_000)
+  await app.tap('确认')
+  expect(app.controls()).toContain('确认并支付')
+})
+
 it("adds what the company's account has paid to the journey's payments", async () => {
   await open({ repayAmount: 5 })
   await pay('公司账号代扣')

@@ -19,7 +19,7 @@ export async function placeOrder(
     create(),
     (ordered) => ordered,
     (failure) => {
-      choice.isOrdered = !isRefusal(failure)
+      if (isRefusal(failure)) choice.isOrdered = false
       throw failure
     },
   )
