@@ -55,7 +55,7 @@ export const validateApplyCancel = recordCall<{ journeyNo: string; cdFlag: 'C' }
 
 export const applyCancel = voidCall<Id>('applyCancel')
 /** An empty answer means that nothing was attached. */
-export const journeyAttachFile = requiredCall<Attachments<AttachFileVO> & { journeyNo?: Id }, unknown>(
+export const journeyAttachFile = recordCall<Attachments<AttachFileVO> & { journeyNo?: Id }, unknown>(
   'journeyAttachFile',
 )
 

@@ -97,6 +97,9 @@ export function useTravelOrder() {
     })
   }
 
+  /** Only a new order has a number that the page doesn't know. */
+  const numberIn = (answer: unknown) => (answer && typeof answer !== 'object' ? (answer as Id) : slipId)
+
   async function saveTravel() {
     const { travelMatter, travelList } = store
     const fault = checkTravel(travelMatter, travelList)
@@ -104,7 +107,7 @@ export function useTravelOrder() {
     if (isShowMatchTip.value) return
 
     const draft = setTravelSaveParams(travelMatter!, travelList, order.value)
-    slipId = slipId ? (await travelOrderUpdate({ ...draft, slipId })) || slipId : await create(draft)
+    slipId = slipId ? numberIn(await travelOrderUpdate({ ...draft, slipId })) : await create(draft)
     progress.value = 'loading'
     await updateState('0')
     await travelJourenyQuery()
@@ -114,7 +117,7 @@ export function useTravelOrder() {
     router.push({ name: 'TravelorderApv', query: { slipId: order.value?.slipId } })
 
   async function submit() {
-    slipId = (await travelApvSubmit({ slipId: order.value?.slipId })) || slipId
+    slipId = numberIn(await travelApvSubmit({ slipId: order.value?.slipId }))
     await travelJourenyQuery()
   }
 
