@@ -48,11 +48,17 @@ it.each(decisions)('%s is refused with a word, and never done twice', async (nam
   expect([dialogs().at(-1), again.failure]).toMatchObject(['已处理过', { name: 'FlowEnded' }])
 })
 
+const ticket = (trainItemId: number, passengerId: number) => ({ trainItemId, passengerId })
+
 it.each<[OperationName, unknown, OperationName, unknown, isSent: boolean]>([
   ['directVPay', { journeyNo: 88 }, 'directAliPayForApp', { journeyNo: '88' }, false],
   ['directVPay', { journeyNo: 88 }, 'cancelJourney', 88, false],
   ['batchApprovalPass', [{ journeyNo: 87 }, { journeyNo: 88 }], 'approvalReject', { journeyNo: 88 }, false],
   ['bcApprovalPass', { tktId: 5, journeyNo: 88 }, 'bcApprovalReject', { tktId: 6, journeyNo: 88 }, true],
+  ['trainRefundTicket', ticket(3, 5), 'trainSubmitChgApply', { trainItemId: 3, chgPsgIds: [5] }, false],
+  ['trainRefundTicket', ticket(3, 5), 'trainSubmitChgApply', { trainItemId: 3, chgPsgIds: [6] }, true],
+  ['trainRefundTicket', ticket(3, 5), 'trainSubmitChgApply', { trainItemId: 4, chgPsgIds: [5] }, true],
+  ['updateOrderCarStatus', { journeyNo: 88, caritemId: 1 }, 'carItemDel', 1, false],
 ])('while %s is out for %j, a user who has stepped back sends %s for %j: %s', async (...row) => {
   const [first, record, next, other, isSent] = row
   startApp()

@@ -162,7 +162,6 @@ export const showsDecided = new Set<OperationName>([
   'refundList',
   'trainRefundList',
   'trainApplyDetail',
-  'queryAdrList',
   'queryParInfo',
 ])
 
@@ -171,24 +170,24 @@ export function decisionOf(name: OperationName, fields: unknown) {
   return typeof row === 'function' ? row(fieldsOf(fieldsOf(fields).requestObject)) : row
 }
 
-/** The ids of the records that a decision is about. One can be the whole request, and a batch has several. */
+/** What a decision is about. It can send just the id of a record, and a batch has several. */
 export const subjectsOf = (fields: unknown) =>
-  [fieldsOf(fields).requestObject]
-    .flat()
-    .map((record) =>
-      isNumber(record) ? record : idNames.map((name) => fieldsOf(record)[name]).find(Boolean),
-    )
-    .filter(Boolean)
-    .map(String)
+  [fieldsOf(fields).requestObject].flat().flatMap((record) => {
+    const ids: Record<string, unknown> = isNumber(record) ? { journeyNo: record } : fieldsOf(record)
+    const id = idNames.map((name) => ids[name]).find(Boolean)
+    // A train's ticket has no id but those of train and traveller.
+    const travellers = [ids.passengerId ?? ids.chgPsgIds].flat()
+    return id ? travellers.map((traveller) => `${id}/${traveller ?? ''}`) : []
+  })
 
-/** The narrowest first: the tickets of a journey can be decided side by side. */
+/** The narrowest first: the items and tickets of a journey can be decided side by side. */
 const idNames = [
-  'passengerId',
   'tktID',
   'tktId',
   'trainItemId',
   'applyId',
   'hotelItemId',
+  'caritemId',
   'journeyNo',
   'slipId',
   'token',

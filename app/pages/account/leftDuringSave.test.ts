@@ -85,3 +85,18 @@ it.each<Save>([
   expect(save.holds(useLoginStore().userVO)).toBeTruthy()
   expect([app.toasts().at(-1), app.dialog(), app.told('nativeMethod')]).toEqual([save.told, undefined, []])
 })
+
+it.each<[list: string, record: string, field: string, entry: string, OperationName]>([
+  ['/person/info/address', '编辑', '姓名', '李娜', 'updateAdr'],
+  ['/person/info/cardPage?pageName=证件信息', '护照', '证件号码', 'E90807060', 'updateCert'],
+])('%s shows what was saved after the way back to it', async (list, record, field, entry, operation) => {
+  await app.openPage(list)
+  await tap(record)
+  await fill(field, entry)
+  app.host.trouble(operation, { slow: 5000 })
+  await tap('保 存')
+  await app.goBack()
+  const before = app.text()
+  await app.wait(7000)
+  expect([app.toasts(), app.text() === before]).toEqual([['保存成功'], false])
+})
