@@ -276,6 +276,16 @@ describe('a form waits for its loads', () => {
     expect(paramsOf(route())).toMatchObject({ journeyCache: { submitDirectly: '1' } })
   })
 
+  it('and for its approvers, also when it is filled already', async () => {
+    given({ ...twoLevels, airItemPayStatus: '0' })
+    await openPage(approvalForm(urgentWithPay))
+    await tap('确认并支付')
+    app.host.trouble('queryApvRuleWithApverById', busy)
+    await goBack()
+    await tap('确认并支付')
+    expect([route().name, toasts()]).toEqual(['OrderSubmitApv', ['缺少审批人信息!']])
+  })
+
   it('but goes without a preference that has failed', async () => {
     given(twoLevels)
     app.host.trouble('queryParPrefVOByParId', busy)

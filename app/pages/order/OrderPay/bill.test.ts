@@ -97,6 +97,13 @@ it.each<[JourneyVO, kind: string, amount: string | undefined]>([
   expect(billOf(journey)).toMatchObject({ kind, amount })
 })
 
+it.each([
+  [{ paymentMethod: 'T' }, false],
+  [{ hotelBookStatus: 'CAN' }, true],
+])('has nothing to pay for in a lone hotel with %j: %s', (fields, isEmpty) => {
+  expect(billOf({ hotelItemVOList: [{ ...room, ...fields }] })).toMatchObject({ isEmpty })
+})
+
 it('shows no hotel that is paid there or does not stand', () => {
   const hotelItemVOList = [room, { ...room, paymentMethod: 'T' }, { ...room, hotelBookStatus: 'FAILURE' }]
   expect(payableItems({ hotelItemVOList }).hotels).toEqual([room])

@@ -3,7 +3,7 @@ import type { JourneyVO } from '@/core/records/journey'
 import { amountIn } from '@/data'
 import { isPaidAtHotel, isPrepaid } from '@/services/codes/hotel'
 import { flightCost, hotelCost, sumOf, trainCost, yuan } from '@/services/rules/order/costs'
-import { isAggregatorItem, isHotelCharged, productsOf } from '@/services/rules/order/items'
+import { isAggregatorItem, isHotelCharged } from '@/services/rules/order/items'
 
 /** The items that the page shows, and that the payment is for. */
 export function payableItems({ airItemVOList, trainItemVOList, hotelItemVOList, carItemVOList }: JourneyVO) {
@@ -32,7 +32,7 @@ export interface PayBill {
 const text = (amount: number) => amount.toFixed(2)
 
 export function billOf(journey: JourneyVO): PayBill {
-  const { flights, trains, hotels } = payableItems(journey)
+  const { flights, trains, hotels, cars } = payableItems(journey)
   const costs = [
     ...flights.map(flightCost),
     ...trains.map((item) => trainCost(item)),
@@ -55,7 +55,9 @@ export function billOf(journey: JourneyVO): PayBill {
     return { ...shared, kind: 'repay', amount: owed === undefined ? undefined : text(owed * rooms) }
   }
   const total = sumOf(costs, (cost) => cost.price) + fee + deliveryFee
-  return { ...shared, kind: 'total', amount: text(total), isEmpty: !productsOf(journey).length }
+  const stays = journey.hotelItemVOList?.filter(isHotelCharged) ?? []
+  const hasItems = [flights, trains, stays, cars].some((items) => items.length)
+  return { ...shared, kind: 'total', amount: text(total), isEmpty: !hasItems && !deliveryFee }
 }
 
 /** What the payer should know before. */
