@@ -133,6 +133,26 @@ describe('a shell that keeps its web view', () => {
     expect([text(), told('nativeMethod').length]).toEqual(['返回首页', calls])
   })
 
+  it('shows no page of the last flow while it opens another one by its address', async () => {
+    await openPage('/fake')
+    await enterFlow('ORDER')
+    await goBack()
+    addSlowPage()
+    document.dispatchEvent(new Event('visibilitychange'))
+    typeAddress('/slow')
+    await wait(2000)
+    expect(text()).toBe('返回首页')
+  })
+
+  it('on HarmonyOS is at home when it shows the pages again to another user', async () => {
+    await openPage('/person/about', { client: 'harmony' })
+    answerOverHttp()
+    host.handOverUser('liuyang')
+    await cover(true)
+    await cover(false)
+    expect(route().name).toBe('Home')
+  })
+
   it('finds a page that it has opened by its address behind the next one', async () => {
     await openPage('/fake')
     await enterFlow('ORDER')
@@ -141,8 +161,8 @@ describe('a shell that keeps its web view', () => {
     await goTo('/person/info/address')
     await goBack()
     expect([route().path, told('nativeMethod')]).toEqual(['/person/about', []])
-    await goBack()
-    expect(told('nativeMethod')).toEqual([[1]])
+    await goForward(-1)
+    expect([location.hash, told('nativeMethod')]).toEqual(['#/person/about', [[1]]])
   })
 
   it('is asked about the payment after each word from Alipay', async () => {

@@ -54,6 +54,8 @@ export function stepBackOnce(router: Router) {
     if (!isNew || !useClientStore().isInShell) return
     // A shell may open a flow by its address, too.
     beginFlow()
+    // The router gives it the place of the entry before, and so would miscount a step back to that.
+    entries.state.position = Number(entries.state.position) + 1
     entries.replace(to, { ...flowMark(), back: null })
   })
   router.beforeEach((_to, { name }) => {
