@@ -97,7 +97,7 @@ export function useTravelOrder() {
     })
   }
 
-  /** Only a new order has a number that the page doesn't know. */
+  /** An answer names the order again, or is empty. */
   const numberIn = (answer: unknown) => (answer && typeof answer !== 'object' ? (answer as Id) : slipId)
 
   async function saveTravel() {
