@@ -8,7 +8,7 @@ import { queryOnlinePayment } from '@/services/orgConfig'
 import { textFaults } from '@/services/rules/order/submission'
 import { allLoads, useLoad } from '@/widgets/common/loading/useLoad'
 import type { SubmissionFormState } from '@/widgets/order/submission/useSubmissionForm'
-import { approversOfCache, candidatesByLevel, isIncomplete } from '@/services/rules/order/approvers'
+import { approversOfCache, candidatesByLevel, chosenOf, isIncomplete } from '@/services/rules/order/approvers'
 
 /** Loads the journey into the form, and what an approval needs beside it. */
 export function useApprovalLoads(form: SubmissionFormState, isUrgent: boolean) {
@@ -25,12 +25,7 @@ export function useApprovalLoads(form: SubmissionFormState, isUrgent: boolean) {
     const rule = answer || {}
     if (isIncomplete(rule, journey)) void Dialog.alert('审批规则不完整，请联系管理员完善审批规则！')
     candidates.value = candidatesByLevel(rule, journey, isUrgent)
-    // A choice outlives a second load as long as the journey still offers it.
-    if (!isLocked.value)
-      approvers.value = candidates.value.map(
-        (level, place) =>
-          level.find(({ apverParId }) => apverParId === approvers.value[place]?.apverParId) ?? level[0],
-      )
+    if (!isLocked.value) approvers.value = chosenOf(candidates.value, approvers.value)
     return rule
   }
 

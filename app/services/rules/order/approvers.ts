@@ -23,6 +23,13 @@ export function candidatesByLevel(rule: ApvRule, journey: JourneyVO, isUrgent: b
   return choosesEachLevel(rule, isUrgent) ? levels : levels.slice(0, 1)
 }
 
+/** One for each level: who has been chosen before, as long as the journey still offers him, else the first. */
+export const chosenOf = (levels: Approver[][], before: Approver[]) =>
+  levels.map(
+    (candidates, place) =>
+      candidates.find(({ apverParId }) => apverParId === before[place]?.apverParId) ?? candidates[0],
+  )
+
 export const approverIds = (chosen: Approver[]) =>
   chosen.flatMap(({ apverParId }) => apverParId || []).join(',')
 
