@@ -79,6 +79,15 @@ it('searches flights for those who may fly, from today when the day is past', as
   ])
 })
 
+it('books a flight for its travellers, also after a search that asks for them last', async () => {
+  await openForm()
+  Object.assign(useFlightStore().flightParams, { firstQueryFilght: true, hasUncheckedTravellers: true })
+  await book('飞机')
+  await tap(/\d\d:\d\d/)
+  await tap('订')
+  expect(route().name).toBe('FlightBook')
+})
+
 it('asks for the station to compare flights with, and goes on only with one', async () => {
   const passengerList = [
     { parId: 10_004, supplementAmount: 300, availableSuppAmount: 120 },

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import {
+  aJourney,
   asked,
   controls,
   dialog,
@@ -24,7 +25,7 @@ import {
   valueOf,
   wait,
 } from '@host/testing'
-import { useHotelStore, usePsgStore, useTrainStore, useTravelStore } from '@/core'
+import { useHotelStore, useJourneyStore, usePsgStore, useTrainStore, useTravelStore } from '@/core'
 
 const [approved, saved, sent, rejected, needsNoApproval] = [70_201, 70_202, 70_203, 70_204, 70_205]
 const busy = { code: 'BIZ_BUSY', text: '系统繁忙' }
@@ -291,6 +292,19 @@ describe('booking from a plan', () => {
     expect(usePsgStore().selectPsg).toMatchObject([
       { parId: 10_001, departmentId: 2, travelProxy: { travelPolicyId: 301 }, apvrule: { apvRuleId: 401 } },
     ])
+  })
+
+  it.each([
+    `/travelorder/detail?slipId=${approved}&travelState=3`,
+    '/apvorder/detail?relatedApprovalNO=50302',
+    '/travelorder-marlund/detail?approvalFormNo=ML2601001',
+  ])('from %s leaves the journey whose extension was given up', async (page) => {
+    await openPage(page)
+    useJourneyStore().COMMIT_JOURNEY_VO(aJourney())
+    await goTo('/train/query')
+    await goBack()
+    await tap('去预订', { near: '火车' })
+    expect([useJourneyStore().journeyVO, useTrainStore().trainParams.addJourney]).toEqual([null, undefined])
   })
 
   it('searches the hotels of Beijing by their own code, with empty terms where the order has none', async () => {

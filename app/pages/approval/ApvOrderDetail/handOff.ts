@@ -13,6 +13,7 @@ import { choosesFlightFirst } from '@/core/stores/login'
 import type { ApprovalFormDetail } from '@/services/approval'
 import { keepFormOver } from '@/services/rules/approval/keepForm'
 import {
+  leaveJourney,
   loadTravellers,
   personIds,
   products,
@@ -49,6 +50,7 @@ async function bookItem(form: ApprovalFormDetail, product: Product) {
   if (product === 'flight' && named.length && choosesFlightFirst()) return openHome()
 
   const { queryPage, emptyRecord } = products[product]
+  leaveJourney(product)
   // The query pages prefer what they find there to the form's city and dates.
   emptyRecord()
   if (named.length) usePsgStore().COMMIT_SELECT_PSG(travellers)

@@ -15,6 +15,7 @@ import type { TrainParams } from '@/core/records/train'
 import type { TravelPlan, TravelType } from '@/core/records/travelPlan'
 import type { LoadedTravelOrder } from '@/services/bizTripSlip'
 import {
+  leaveJourney,
   loadTravellers,
   oneWayParams,
   oneWaySearch,
@@ -91,7 +92,12 @@ const hotelRquestParams: Search = ({ travelPlace: { start }, date }, link) => {
 const searches = { flight: flightRquestParams, train: trainRquestParams, hotel: hotelRquestParams }
 
 /** The plan's travellers book under the order's cost centre, policy and rule, whatever their own are. */
-async function startSearch(plan: TravelPlan, order: LoadedTravelOrder, apvrule: ApvRule) {
+async function startSearch(
+  plan: TravelPlan,
+  order: LoadedTravelOrder,
+  apvrule: ApvRule,
+  journeyType?: string,
+) {
   const { travelpolicyId, costcenter, costcenterType, costcenterId } = order
   const travelProxy = (travelpolicyId && (await queryTravelPolicyById(travelpolicyId))) || {}
   const product = productOf[plan.travelType]
@@ -104,6 +110,8 @@ async function startSearch(plan: TravelPlan, order: LoadedTravelOrder, apvrule: 
     apvrule,
   }
 
+  // A shell that asks for an order may have handed over the journey that it extends.
+  if (!journeyType) leaveJourney(product)
   searches[product](plan, linkOf(plan, order, true), travelProxy)
   usePsgStore().COMMIT_SELECT_PSG(travellers.map((traveller) => ({ ...traveller, ...terms })))
   await router.push({ name: products[product].searchPage })
@@ -122,6 +130,6 @@ export async function bookJourney(
   } else if (journeyType === products[product].bookingPage) {
     returnToBooking(product, linkOf(plan, order, false), 'TravelorderList')
   } else if (!journeyType || (product === 'hotel' && journeyType === 'HotelQuery')) {
-    await startSearch(plan, order, rule)
+    await startSearch(plan, order, rule, journeyType)
   }
 }

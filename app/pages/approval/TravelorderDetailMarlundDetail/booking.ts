@@ -18,6 +18,7 @@ import {
 } from '@/data'
 import type { MarlundForm, MarlundTraveller } from '@/services/marlund'
 import {
+  leaveJourney,
   loadTravellers,
   oneWayParams,
   oneWaySearch,
@@ -145,6 +146,7 @@ export async function bookFromMarlundForm(
   if (!parIds.length) await stopWithAlert('该审批单已没有可预订的出差人员')
   await preparations[product](form, pick, parIds)
   const [travellers] = await Promise.all([loadTravellers(parIds), tellBusiness(product)])
+  leaveJourney(product)
   usePsgStore().COMMIT_SELECT_PSG(unifyTravellerCostCentre(travellers))
   await router.push({ name: searchPage })
 }

@@ -6,6 +6,7 @@ import {
   useClientStore,
   useFlightStore,
   useHotelStore,
+  useJourneyStore,
   useOnce,
   useTrainStore,
 } from '@/core'
@@ -48,6 +49,12 @@ export async function tellBusiness(product: Product) {
   if (product !== 'hotel') await updatePrivateBooking('1')
 }
 
+/** What starts here is a journey of its own: one that is still held belongs to an addition that was given up. */
+export function leaveJourney(product: Product) {
+  useJourneyStore().COMMIT_JOURNEY_VO(null)
+  delete products[product].record().addJourney
+}
+
 /** These shells have flight pages of their own. */
 export const shellBooksFlights = () =>
   ['VelmoraApp4iOS', 'VelmoraApp4Android'].includes(useClientStore().clientName)
@@ -63,6 +70,8 @@ export const oneWayParams = ({ from, to, date }: OneWay): FlightParams => ({
   queryFlightType: '1',
   fakeRT: false,
   internalMuiti: false,
+  firstQueryFilght: false,
+  hasUncheckedTravellers: false,
   isDraft: false,
   privateBook: '1',
   depDate: date,
