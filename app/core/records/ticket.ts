@@ -361,6 +361,8 @@ export interface ChangeSearch {
   nextDepartureDate?: string
 
   // From the lists of flights:
+  /** Chosen in place of the old flights' own. */
+  searchedDays?: { departureDate: string; returnDate?: string }
   /** The new flight is a transfer. */
   isTransferFlight?: boolean
   goSolutionGroupIndex?: number | null

@@ -313,6 +313,17 @@ describe('the search', () => {
     expect(texts('.flight-item')).not.toEqual([])
   })
 
+  it('keeps the chosen day for the way back from the cabins', async () => {
+    startApp()
+    await handOverSample(samples.twoLevels)
+    await tap(/2026-02-22/)
+    await tap('2026年 2月24日')
+    await tap(/首都/)
+    await goBack()
+    expect(asked('queryFlightCompressed').at(-1)).toMatchObject({ departureDate: '2026-02-24' })
+    expect(text()).toContain('2026-02-24 周二')
+  })
+
   it('says so when there is no flight, or no cabin', async () => {
     startApp().trouble('queryFlightCompressed', { empty: true })
     await handOverSample(samples.twoLevels)
