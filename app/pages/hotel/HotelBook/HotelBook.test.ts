@@ -11,6 +11,8 @@ import {
   dialog,
   fill,
   fillHotelQuery,
+  goBack,
+  goForward,
   host,
   isDisabled,
   openPage,
@@ -111,6 +113,26 @@ it('exchanges two guests in one list and leaves the other alone', async () => {
     ['张伟', undefined],
   ])
   expect(names(query.checkInInfo_integrate)).toEqual(['张伟', '李娜'])
+})
+
+it('has the places of the rate that is chosen now, and hides a guest without losing him', async () => {
+  const query = await open({}, { maxGuestNum: 1 }, [...two(), aGuest('王五')])
+  async function bookAtRateFor(maxGuestNum: number) {
+    await goBack()
+    query.hotelRatePlanVO = aRate({ maxGuestNum })
+    await goForward()
+    await tap('我已阅读')
+    await tap('预订')
+  }
+  await bookAtRateFor(3)
+  await tap('确认')
+  for (const name of ['李娜', '王五']) for (const button of ['请选择同住人', name, '确认']) await tap(button)
+  await bookAtRateFor(2)
+  expect(dialog()).toBe('王五 未入住')
+  await tap('确认')
+  expect(text()).not.toContain('王五')
+  await bookAtRateFor(3)
+  expect(asked('bookHotel')[0].guests).toMatchObject([{}, { guestname: '李娜' }, { guestname: '王五' }])
 })
 
 it('takes three requests at most, or none in particular', async () => {

@@ -38,7 +38,7 @@ function approvalRuleGate({ params, userVO }: Booking): Rules {
 
 function roomRules({ params, travellers }: Booking): Rules {
   const orders = orderSlots(params)
-  const placed = orders.flat()
+  const placed = roomsOf(params).flatMap(({ slots }) => slots)
   const leftOut = travellers.filter((traveller) => !placed.some((guest) => isSameGuest(guest, traveller)))
   return [
     [!travellers.length, '请选择乘客'],

@@ -20,7 +20,7 @@ function newRoom(params: HotelQuery, guest: BookingPassenger = {}) {
   return withArrival([guest, ...free], params)
 }
 
-/** A traveller for each room. Lists that are there stay as they are, also under another plan. */
+/** A traveller for each room. Lists that are there stay; what the plan that is chosen now has no place for is only hidden. */
 export function buildRooms(params: HotelQuery) {
   const { selectPsg } = usePsgStore()
   const guests = Array.from({ length: params.roomCount }, (_, room) => selectPsg[room] ?? {})
@@ -29,7 +29,10 @@ export function buildRooms(params: HotelQuery) {
   if (!isAggregator(params)) params.separate = true
   params.checkInInfo_separate ??= guests.map((guest) => newRoom(params, guest))
   params.checkInInfo_integrate ??= withArrival(guests, params)
+  for (const room of params.checkInInfo_separate) while (room.length < maxGuests(params)) room.push({})
 }
+
+export const placesOf = (params: HotelQuery, room: GuestSlots) => room.slice(0, maxGuests(params))
 
 /** The lists that count now, one for each order that the hotel gets. */
 export const orderSlots = (params: HotelQuery) =>
@@ -37,7 +40,8 @@ export const orderSlots = (params: HotelQuery) =>
 
 /** Room by room: its places, the first for who opens it, and the list that carries its arrival and requests. */
 export function roomsOf(params: HotelQuery): { slots: BookingPassenger[]; order: GuestSlots }[] {
-  if (params.separate) return params.checkInInfo_separate!.map((room) => ({ slots: room, order: room }))
+  if (params.separate)
+    return params.checkInInfo_separate!.map((room) => ({ slots: placesOf(params, room), order: room }))
   const order = params.checkInInfo_integrate!
   return order.map((guest) => ({ slots: [guest], order }))
 }

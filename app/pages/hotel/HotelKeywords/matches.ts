@@ -26,16 +26,22 @@ function rowsOf(match: KeywordMatch): MatchRow[] {
 /** The typed text itself, and below it what the server finds for the latest text. */
 export function useMatches(text: Ref<string>, cityCode?: string) {
   const rows = shallowRef<MatchRow[]>([])
+  /** One search is out at a time, and the letters typed meanwhile ask for none. */
+  let earlier: Promise<unknown> | undefined
   watch(text, async (typed) => {
     const keyword = typed.trim()
     if (!keyword) return
     const typedRow = { typeName: '关键词', info: { keywordType: '0', landMarkName: typed } }
     rows.value = [typedRow]
+    await earlier
+    if (rows.value[0] !== typedRow) return
     const corpid = useLoginStore().userVO.corpId
-    const answer = await searchHotelByKeyword(
+    const search = searchHotelByKeyword(
       { keywordCategoryItemSearchRQ: { cityCode, corpid, countryCode: 'CN', keyword } },
       true,
     )
+    earlier = search.catch(() => {})
+    const answer = await search
     if (rows.value[0] === typedRow) rows.value = [typedRow, ...(answer?.keywordList ?? []).flatMap(rowsOf)]
   })
   return rows
