@@ -115,7 +115,7 @@ function buildHotelGuests({ params, plan, userVO }: Booking) {
 function contactFields({ params, contact }: Booking) {
   const journey = params.addJourney ? (useJourneyStore().journeyVO ?? {}) : undefined
   const name = journey ? journey.contactName : contact?.parChnName
-  const mobile = journey ? journey.contactMobile : contact?.mobile
+  const mobile = journey ? journey.contactMobile || journey.contactTel : contact?.mobile
   return {
     guestContact: {
       contactemail: journey ? journey.bookerEmail : contact?.email,

@@ -26,7 +26,7 @@ export const journeyContactFields = (journey?: JourneyVO | null) =>
   contactFields({
     email: journey?.contactEmail,
     parChnName: journey?.contactName,
-    mobile: journey?.contactMobile,
+    mobile: journey?.contactMobile || journey?.contactTel,
   })
 
 /** Ends a private booking that the company can't take a payment for. */
