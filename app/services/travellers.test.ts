@@ -19,7 +19,7 @@ it('names the limit of a product', () => {
   expect(travellerLimitText('coach', '长途汽车')).toBe('你好，长途汽车最多只能添加五名乘客。')
 })
 
-it('offers a secretary the leaders on one page, and nobody in private', async () => {
+it('offers a secretary the leaders on one page, and herself in private', async () => {
   startApp({ user: 'liuyang' })
   const { userVO } = useLoginStore()
   Object.assign(userVO, { isSpecialEmp: '1', isSpecialLead: '0' })
@@ -27,5 +27,5 @@ it('offers a secretary the leaders on one page, and nobody in private', async ()
   expect([resultList.map(({ parChnName }) => parChnName), totalPage]).toEqual([['陈静', '赵敏', '孙涛'], 1])
 
   userVO.privateBookingType = '2'
-  expect(await queryFrequentTravellers(1)).toEqual({ resultList: [], totalPage: 1 })
+  expect((await queryFrequentTravellers(1)).resultList).toMatchObject([{ parChnName: '刘洋' }])
 })

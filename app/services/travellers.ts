@@ -52,8 +52,13 @@ export async function queryFrequentTravellers(
   text?: string,
   quiet?: boolean,
 ): Promise<Paged<BookingPassenger>> {
-  if (isSecretary()) return { resultList: await queryLeaders(quiet), totalPage: 1 }
-  const { userId, parInfo } = useLoginStore().userVO
+  const { userVO } = useLoginStore()
+  const { userId, parInfo } = userVO
+  if (isSecretary()) {
+    // On a private trip the secretary travels alone.
+    const resultList = isPrivate(userVO) ? toBookingPassengers([parInfo!]) : await queryLeaders(quiet)
+    return { resultList, totalPage: 1 }
+  }
   const page = await queryPar(
     { parId_Eq: parInfo?.parId, userId_Eq: userId, currentPage, numPerPage: 20, queryString: text },
     quiet,

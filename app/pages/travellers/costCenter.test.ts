@@ -62,6 +62,14 @@ it('saves nothing while the cost centres are missing, and forgets the choice wit
   expect(useCostCenterStore().costCenter).toBeNull()
 })
 
+it('offers no saving where there are no cost centres, which would take the policy away', async () => {
+  startApp({ user: 'liuyang' })
+  host.answers.queryItemCostCenters = () => []
+  await openPage('/costcenter?costCenterType=2')
+  expect(text()).toContain('项目名称')
+  expect(text()).not.toContain('保 存')
+})
+
 it('forgets the choice when the user goes home', async () => {
   await openPage('/costcenter')
   expect(useCostCenterStore().costCenter).not.toBeNull()

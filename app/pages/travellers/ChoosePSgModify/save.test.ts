@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { toBookingPassengers, useLoginStore, usePsgStore } from '@/core'
 import { useCertForm } from '@/services/rules/travellers/certificateFields'
-import { asked, dialogs, goTo, host, outside, passes, startApp, toasts } from '@host/testing'
+import { asked, dialogs, goTo, host, openPage, outside, passes, startApp, text, toasts } from '@host/testing'
 import { saveTempTraveller, type TravellerForm } from './save'
 
 async function save(form: TravellerForm, cert = {}) {
@@ -19,6 +19,18 @@ it.each<[message: string, TravellerForm, cert?: object]>([
   startApp({ user: 'liuyang' })
   expect(await save(form, cert)).toBe(message)
   expect(asked('saveTempPsg')).toEqual([])
+})
+
+it.each([
+  ['12', false],
+  ['28', false],
+  ['3', true],
+  ['8', true],
+])('has the rows that a certificate of type %s is checked for: %s', async (type, hasDetails) => {
+  startApp({ user: 'liuyang' })
+  usePsgStore().editedTempPsg = { seqId: 9, certCardVOAPPs: [{ type }] }
+  await openPage('/choosePsg/modify?psgInfo={"seqId":9}')
+  expect(text().includes('国籍/地区')).toBe(hasDetails)
 })
 
 it('adds a traveller of whom only the name is known, and changes one for a government agency', async () => {

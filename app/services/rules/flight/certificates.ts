@@ -10,6 +10,12 @@ export const isLccNdcBooking = () =>
 export const needsIssueDate = (type?: string | null) =>
   ['2', '3', '8'].includes(type ?? '') && isLccNdcBooking()
 
+/** Such fares want the traveller's gender. */
+export const hasB2GFare = () =>
+  (useFlightStore().flightParams.selSolutionGroupVOList ?? []).some(
+    ({ solutionVOForAppList: [fare] }) => fare?.accountCode === 'B2G',
+  )
+
 /** For permanent residence cards: the newer ones, a "9" and 17 more characters, tell the details themselves. */
 export const needsResidentCardDetails = (certNO?: string | null) =>
   !/^9.{17}$/.test(certNO ?? '') || isLccNdcBooking()
@@ -22,6 +28,7 @@ export function certFieldVisibility(parId?: Id | null, type?: string, isInsured 
     showHost: isDomestic && Boolean(parId),
     showInlandMoreCertInfo: !isDomestic || needsDetails,
     showIssueDate: isDomestic && needsIssueDate(type),
-    showBirth: isDomestic && (needsDetails || isInsured),
+    // An identity card tells the gender itself.
+    showBirth: isDomestic && (needsDetails || isInsured || (type !== '1' && hasB2GFare())),
   }
 }

@@ -109,6 +109,8 @@ describe('a flight passenger', () => {
     expect(shown(7, '2')).toEqual(['showHost', 'showInlandMoreCertInfo', 'showIssueDate', 'showBirth'])
     expect(shown(undefined, '1')).toEqual([])
     expect(shown(undefined, '1', true)).toEqual(['showBirth'])
+    book(chosen({ accountCode: 'B2G' }))
+    expect(['1', '12', '28'].filter((type) => shown(7, type).includes('showBirth'))).toEqual(['12', '28'])
     book({ ...lowCost, international: true })
     expect(shown(7, '2', true)).toEqual(['showInlandMoreCertInfo'])
   })

@@ -22,6 +22,7 @@ import {
 } from '@/data/validators'
 import { certTypesByProduct } from '@/services/codes/passenger'
 import {
+  hasB2GFare,
   isLccNdcBooking,
   needsIssueDate,
   needsResidentCardDetails,
@@ -101,7 +102,7 @@ function flightRules(passenger: BookingPassenger, cert: CertCard): Rules {
 }
 
 function requiredFields({ certNO, type, nation }: CertCard, isLcc: boolean) {
-  const { isBuyInsure: isInsured = false, selSolutionGroupVOList = [] } = useFlightStore().flightParams
+  const { isBuyInsure: isInsured = false } = useFlightStore().flightParams
   const origin = certNeedsExtraFields(type)
   const englishName = (origin && isLcc) || certNeedsExpiry(type, nation)
   if (type === '11') {
@@ -109,9 +110,8 @@ function requiredFields({ certNO, type, nation }: CertCard, isLcc: boolean) {
     const person = details || isInsured
     return { englishName, gender: person, birthDate: person, expiryDate: details, origin: details }
   }
-  const isB2G = selSolutionGroupVOList.some(({ solutionVOForAppList: [fare] }) => fare?.accountCode === 'B2G')
   const birthDate = isInsured || englishName
-  return { englishName, gender: isB2G || birthDate, birthDate, expiryDate: englishName, origin }
+  return { englishName, gender: hasB2GFare() || birthDate, birthDate, expiryDate: englishName, origin }
 }
 
 /** Under 12 today. For a traveller with insurance the birth date beside the number counts, whatever the number says. */
