@@ -1,14 +1,16 @@
 import { effectScope, onBeforeUnmount } from 'vue'
 import { onBeforeRouteLeave, useRoute } from '@/core'
+import { flowMark } from '@/core/router/flowMark'
 import { currentVisit, isRenewed } from '@/core/visit'
 
 /**
  * What a page holds while the user looks at one of the routes `sideTrips` and comes back. With the page's own route among
  * them also while it begins anew, since nobody knows what came of a decision. It is made anew after any other way out, and
- * when `recordsNow` gives other records than the page left: those of another flow or user. Its scope is its own, so picked
- * pictures stay readable. It must hold no call that is still out, which would never settle.
+ * in another flow, for another user, and when `recordsOf` gives other records than the page left. Its scope is its own, so
+ * picked pictures stay readable. It must hold no call that is still out, which would never settle.
  */
-export function keptForReturn<Held>(sideTrips: string[], recordsNow: () => unknown[], create: () => Held) {
+export function keptForReturn<Held>(sideTrips: string[], recordsOf: () => unknown[], create: () => Held) {
+  const recordsNow = () => [...Object.values(flowMark()), ...recordsOf()]
   let kept: { held: Held; records?: unknown[]; stop: () => void } | undefined
 
   /** Whether the page finds what it has left. */

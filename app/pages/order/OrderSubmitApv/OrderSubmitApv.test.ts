@@ -113,6 +113,20 @@ it('hands an urgent approval over to the payment, which brings it to the approve
   expect(journey).toMatchObject({ jourState: '2', airItemPayStatus: '1', approvalUrgency: '1' })
 })
 
+it.each([
+  ['the shell opens another flow', () => app.enterFlow('ORDER')],
+  ['the user goes home', () => app.goTo('/home')],
+])('forgets the approver that was chosen when %s from the payment', async (_, leave) => {
+  start({ airItemPayStatus: '0', bookType: '2' })
+  await open({ ...urgent, isUrgencyCanPay: true })
+  const { fullPath } = app.route()
+  await pick('审批人1', '赵敏')
+  await app.tap('确认并支付')
+  await leave()
+  await app.goTo(fullPath)
+  expect(app.text()).not.toContain('赵敏')
+})
+
 it('tells of a rule without approvers, and sends nothing', async () => {
   start({ apvruleId: 403 })
   await open()

@@ -92,12 +92,7 @@ describe('the uploader', () => {
   })
 })
 
-it.each([
-  [4032, 3024, '4032x3024'],
-  [4096, 4096, '4096x4096'],
-  [5712, 4284, '4729x3547'],
-  [6048, 8064, '3547x4729'],
-])('a classic form sends a photo of %i by %i as %s', async (width, height, size) => {
+async function openClassicForm() {
   let picked!: ReturnType<typeof usePickedPictures>
   await app.openWidget({
     setup() {
@@ -105,9 +100,27 @@ it.each([
       return () => h(AttachmentBlock, { picked })
     },
   })
+  return picked
+}
+
+it.each([
+  [4032, 3024, '4032x3024'],
+  [4096, 4096, '4096x4096'],
+  [5712, 4284, '4729x3547'],
+  [6048, 8064, '3547x4729'],
+])('a classic form sends a photo of %i by %i as %s', async (width, height, size) => {
+  const picked = await openClassicForm()
   await app.pickPictures(app.aPicture('照片.jpeg', { width, height }))
   const sent = await app.resultOf(picked.encoded())
   expect(sent.map(({ content }) => app.pictureIn(content))).toEqual([`照片.jpeg ${size} at 0.40`])
+})
+
+it('a classic form keeps photos of one name, but no file twice', async () => {
+  const { pictures } = await openClassicForm()
+  for (const size of [2_100_000, 1_900_000, 2_100_000]) {
+    await app.pickPictures(Object.defineProperty(app.aPicture('image.jpg'), 'size', { value: size }))
+  }
+  expect(pictures.map(({ name }) => name)).toEqual(['image.jpg', 'image.jpg'])
 })
 
 describe('the attachment list', () => {

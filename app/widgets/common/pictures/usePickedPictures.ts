@@ -6,6 +6,8 @@ import { photoCompress } from './jpeg'
 
 interface PickedPicture {
   name: string
+  /** Bytes, as it was picked. */
+  size: number
   /** A local address that shows it. */
   url: string
   /** Base64, or the empty text when the file could not be converted. */
@@ -15,7 +17,7 @@ interface PickedPicture {
 interface Options {
   /** The names of files on the server that count towards the limit. */
   storedNames?: () => string[]
-  /** A file whose name is already there doesn't count when a choice is held against the limit. */
+  /** A file that is already there doesn't count when a choice is held against the limit. */
   dropsRepeatsFirst?: boolean
 }
 
@@ -25,16 +27,22 @@ export type PickedPictures = ReturnType<typeof usePickedPictures>
 export function usePickedPictures({ storedNames = () => [], dropsRepeatsFirst }: Options = {}) {
   const scope = getCurrentScope()
   const pictures = shallowReactive<PickedPicture[]>([])
-  const names = () => [...storedNames(), ...pictures.map(({ name }) => name)]
-  const isNew = ({ name }: File) => name !== '' && !names().includes(name)
-  const hasRoom = (more = 1) => names().length + more <= maxAttachments
+  /** By size, too: an iPhone's camera gives each photo the same name. */
+  const isPicked = (file: File) => pictures.some(({ name, size }) => name === file.name && size === file.size)
+  const isNew = (file: File) => file.name !== '' && !storedNames().includes(file.name) && !isPicked(file)
+  const hasRoom = (more = 1) => storedNames().length + pictures.length + more <= maxAttachments
 
   function add(files: File[]) {
     const counted = dropsRepeatsFirst ? files.filter(isNew) : files
     if (!hasRoom(counted.length)) return void Dialog.alert('最多只能添加5张图片！')
     for (const file of files.filter(isNew)) {
       const url = URL.createObjectURL(file)
-      pictures.push({ name: file.name, url, content: photoCompress(file).catch(() => giveUp(url)) })
+      pictures.push({
+        name: file.name,
+        size: file.size,
+        url,
+        content: photoCompress(file).catch(() => giveUp(url)),
+      })
     }
   }
 

@@ -5,11 +5,7 @@ import { blankFields } from '@/services/rules/order/customFields'
 import { keptForReturn } from '@/widgets/common/keptForReturn'
 
 const keptForJourney = <Held>(create: () => Held) =>
-  keptForReturn(
-    ['OrderDetail-s'],
-    () => [router.currentRoute.value.fullPath, useLoginStore().userVO.userId],
-    create,
-  )
+  keptForReturn(['OrderDetail-s'], () => [router.currentRoute.value.fullPath], create)
 
 /** What the traveller types into a form of this journey. */
 export const { use: useInput } = keptForJourney(() => ({
