@@ -116,6 +116,15 @@ it.each([
   expect([route().name, usePsgStore().selectPsg]).toEqual(['OrderDetail', []])
 })
 
+it('shows each leg of a domestic multi-leg trip with its flight and rules', async () => {
+  given(mixed.everything).airItemVOList![0].jourType = 'MD'
+  await openPage(detail(mixed.everything))
+  expect(text()).toMatch(/飞机票展开 北京——广州/)
+  await tap('飞机票')
+  await tap('退改签、行李额规则')
+  expect(dialog()).toContain('退改规定')
+})
+
 it("lists a train's stations by their numbers, with the minutes of each stop", async () => {
   given(mixed.everything)
   host.answers.passingStations = () => ({
