@@ -86,6 +86,8 @@ export async function startSearch(): Promise<Search> {
       depDate: notPast(leg.depDate),
     })),
     showExpectTime: isExpectTimeShown(international),
+    depExpectTime: last.depExpectTime,
+    arriveExpectTime: last.arriveExpectTime,
     firstQueryFilght: choosesFlightFirst(userVO),
     privateBook: signOnKind ?? startKind(last, showPrivateBook, defaultFlightPrivateBook()),
     showPrivateBook,

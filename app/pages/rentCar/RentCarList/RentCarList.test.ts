@@ -241,6 +241,13 @@ describe('the price list', () => {
     expect(texts('.car-offer')[0]).toContain('豪华型')
   })
 
+  it('takes no reason against the policy along to another car', async () => {
+    const traveller = aPassenger({ costCenter: '研发', travelProxy: { carDetail: '经济型' } })
+    await openForm('YY', { contraryPolicy: { chineseDesc: '行李多' } }, [traveller])
+    for (const name of ['选择车型', '豪华型 滴滴', '预 订', '预 订']) await tap(name)
+    expect(dialog()).toBe('请填写违背原因')
+  })
+
   it.each([{ empty: true }, { code: 'BIZ_BUSY' }])(
     'never brings back earlier cars after %j',
     async (trouble) => {
