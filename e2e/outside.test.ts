@@ -73,6 +73,18 @@ it('shows the paid order when Alipay leads its frame back, where no shell answer
   alipay.close()
 })
 
+it('closes a framed site to the page that opened it, also after a step back inside', async () => {
+  const pages = await comeIn('/error')
+  await pages.page().route('https://partner.example/', (route) => route.fulfill({ body: 'partner' }))
+  for (const path of ['/phoneRegister', '/webview?url=https://partner.example/'])
+    await pages.evaluate((hash) => (location.hash = hash), path)
+  const site = pages.frameLocator('iframe').getByText('partner')
+  await site.evaluate(() => ['#a', '#b'].forEach((step) => history.pushState(null, '', step)))
+  await press('返回')
+  await press('关闭')
+  await pages.getByText('未绑定的用户').waitFor()
+})
+
 const hostile = '<b>贵宾厅</b><img src=x onerror="alert(1)"><a href="javascript:alert(1)">领取</a>'
 
 it.each([

@@ -54,6 +54,8 @@ async function post({ url, data }: ShellRequest, signal: AbortSignal): Promise<u
     if (!wasOffline || !isOffline()) throw error
   })
   if (!response) return offline
+  // An answer that has come proves the web view wrong.
+  if (wasOffline && isOffline()) hasBeenOnline = false
   if (!response.ok) throw new Error(`${response.status} ${url}`)
   return response.json()
 }
