@@ -298,13 +298,15 @@ describe('booking from a plan', () => {
     `/travelorder/detail?slipId=${approved}&travelState=3`,
     '/apvorder/detail?relatedApprovalNO=50302',
     '/travelorder-marlund/detail?approvalFormNo=ML2601001',
-  ])('from %s leaves the journey whose extension was given up', async (page) => {
+  ])('from %s leaves the journey whose extension or change was given up', async (page) => {
     await openPage(page)
     useJourneyStore().COMMIT_JOURNEY_VO(aJourney())
     await goTo('/train/query')
+    useTrainStore().trainParams.changeJourney = true
     await goBack()
     await tap('去预订', { near: '火车' })
-    expect([useJourneyStore().journeyVO, useTrainStore().trainParams.addJourney]).toEqual([null, undefined])
+    const { addJourney, changeJourney } = useTrainStore().trainParams
+    expect([useJourneyStore().journeyVO, addJourney, changeJourney]).toEqual([null, undefined, undefined])
   })
 
   it('searches the hotels of Beijing by their own code, with empty terms where the order has none', async () => {

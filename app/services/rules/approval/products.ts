@@ -49,10 +49,11 @@ export async function tellBusiness(product: Product) {
   if (product !== 'hotel') await updatePrivateBooking('1')
 }
 
-/** What starts here is a journey of its own: one that is still held belongs to an addition that was given up. */
+/** What starts here is a journey of its own: one that is still held belongs to an addition or a change that was given up. */
 export function leaveJourney(product: Product) {
   useJourneyStore().COMMIT_JOURNEY_VO(null)
   delete products[product].record().addJourney
+  delete useTrainStore().trainParams.changeJourney
 }
 
 /** These shells have flight pages of their own. */
