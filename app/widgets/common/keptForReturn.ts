@@ -1,5 +1,5 @@
 import { effectScope, onBeforeUnmount } from 'vue'
-import { onBeforeRouteLeave, useRoute } from '@/core'
+import { onBeforeRouteLeave, useOrderStore, useRoute } from '@/core'
 import { flowMark } from '@/core/router/flowMark'
 import { currentVisit, isRenewed } from '@/core/visit'
 
@@ -10,7 +10,8 @@ import { currentVisit, isRenewed } from '@/core/visit'
  * picked pictures stay readable. It must hold no call that is still out, which would never settle.
  */
 export function keptForReturn<Held>(sideTrips: string[], recordsOf: () => unknown[], create: () => Held) {
-  const recordsNow = () => [...Object.values(flowMark()), ...recordsOf()]
+  // Home ends a flow by emptying the stores, which gives another list of bills.
+  const recordsNow = () => [...Object.values(flowMark()), useOrderStore().paidBills, ...recordsOf()]
   let kept: { held: Held; records?: unknown[]; stop: () => void } | undefined
 
   /** Whether the page finds what it has left. */

@@ -1,5 +1,5 @@
 import { computed, reactive, ref } from 'vue'
-import { queryTravelTarget, router, toastAtFault, useLoginStore, useOrderStore } from '@/core'
+import { queryTravelTarget, router, toastAtFault, useLoginStore } from '@/core'
 import type { JourneyVO } from '@/core/records/journey'
 import type { Approver, Id } from '@/core/records/person'
 import { alipayCacheQuery } from '@/services/pay'
@@ -36,8 +36,7 @@ export type SubmissionFormState = ReturnType<typeof useSubmissionForm>
 
 const { use: useInput } = keptForReturn(
   ['OrderSubmit', 'OrderSubmitApv', 'OrderPay'],
-  // Home ends a flow by emptying the stores, and so gives another list of bills.
-  () => [router.currentRoute.value.fullPath, useOrderStore().paidBills],
+  () => [router.currentRoute.value.fullPath],
   () => ({
     entries: reactive({ costCenter: '', purpose: '', typedPurpose: '', reason: '' }),
     notice: ref<SmsNotice>({ isOn: false, recipient: 'contact', typedPhone: '' }),
