@@ -5,6 +5,7 @@ import {
   asked,
   controls,
   goBack,
+  goTo,
   host,
   isOn,
   openPage,
@@ -19,7 +20,15 @@ import {
   wait,
 } from '@host/testing'
 import TravelInfo from './ApvOrderDetail/TravelInfo.vue'
-import { useApvOrderStore, useClientStore, useFlightStore, useOrderStore, usePsgStore } from '@/core'
+import {
+  useApvOrderStore,
+  useClientStore,
+  useFlightStore,
+  useJourneyStore,
+  useOrderStore,
+  usePsgStore,
+  useTrainStore,
+} from '@/core'
 import type { ApprovalFormDetail } from '@/services/approval'
 import { passengerNamesText } from '@/services/rules/approval/forms'
 import { buildItemApprovalForm, itemsOf } from './ApvOrderDetail/items'
@@ -271,6 +280,45 @@ describe('an item', () => {
     expect(route().path).toBe('/outside')
     expect([...handed(), ...told('nativeMethod')]).toEqual([])
     expect(useFlightStore().flightParams).toEqual({ depDate: '2026-01-06' })
+  })
+
+  it.each([
+    ['/apvOrder/detail?relatedApprovalNO=50302&fromPage=TrainBook', '关联行程', '北京送机', undefined],
+    // The server's last search may be another one by now, so its train can't be ordered.
+    ['/travelorder-marlund/detail?approvalFormNo=ML2601001&journeyType=TrainBook', '飞机', '火车票', true],
+  ])('%s keeps a waiting booking over a look at its journey', async (page, near, addition, isOrdered) => {
+    const { answers } = startApp()
+    answers.queryApvFormShow = () => ({ ...byItem, journeyShowList: [{ journeyNo: 2_601_180_004 }] })
+    answers.marlundQueryDetailByApprovalFormNo = () => ({ airBook: { airJourneyNo: [2_601_180_004] } })
+    useTrainStore().trainParams = { depDate: '2026-01-06' }
+    usePsgStore().selectPsg = [aPassenger({ parId: 7 })]
+    await openPage(page)
+    await tap(near)
+    await tap(/2601180004/)
+    await tap(addition)
+    // The addition waits for a form, too.
+    await goTo(page)
+    for (let step = 0; step < 3; step++) await goBack()
+    expect(useTrainStore().trainParams).toMatchObject({ depDate: '2026-01-06' })
+    expect(useTrainStore().trainParams.isOrdered).toBe(isOrdered)
+    expect([usePsgStore().selectPsg, useJourneyStore().journeyVO]).toMatchObject([[{ parId: 7 }], null])
+  })
+
+  it.each([
+    ['a booking that was begun anew', 'FlightBook', 2],
+    ['the change of another ticket', 'AlertFlightDetail', 1],
+  ])('brings no form back for %s', async (_, fromPage, steps) => {
+    startApp().answers.queryApvFormShow = () => ({ journeyShowList: [{ journeyNo: 2_601_180_004 }] })
+    const forms = useApvOrderStore()
+    forms.COMMIT_APVORDER({ approvalNumber: 'SP50301' })
+    await openForm(byItem, `fromPage=${fromPage}`)
+    const page = route().fullPath
+    await tap('关联行程')
+    await tap(/2601180004/)
+    forms.COMMIT_APVORDER(null)
+    await goBack(steps)
+    if (route().fullPath !== page) await goTo(page)
+    expect(forms.apvorder).toBeNull()
   })
 
   it('goes back to the shell that asked for it', async () => {
