@@ -1,6 +1,8 @@
 import { describe, expect, it } from 'vitest'
 import {
+  aFareGroup,
   aPassenger,
+  aTrainSeat,
   answerOverHttp,
   asked,
   controls,
@@ -282,15 +284,17 @@ describe('an item', () => {
     expect(useFlightStore().flightParams).toEqual({ depDate: '2026-01-06' })
   })
 
+  // The server remembers only the last search, so what was chosen from the one before can't be ordered.
   it.each([
-    ['/apvOrder/detail?relatedApprovalNO=50302&fromPage=TrainBook', '关联行程', '北京送机', undefined],
-    // The server's last search may be another one by now, so its train can't be ordered.
-    ['/travelorder-marlund/detail?approvalFormNo=ML2601001&journeyType=TrainBook', '飞机', '火车票', true],
-  ])('%s keeps a waiting booking over a look at its journey', async (page, near, addition, isOrdered) => {
+    ['/apvOrder/detail?relatedApprovalNO=50302&fromPage=TrainBook', '关联行程', '北京送机', [1, 1]],
+    ['/travelorder-marlund/detail?approvalFormNo=ML2601001&journeyType=TrainBook', '飞机', '火车票', [1, 0]],
+    ['/travelorder-marlund/detail?approvalFormNo=ML2601001&journeyType=FlightBook', '飞机', '机票', [0, 1]],
+  ])('%s keeps a waiting booking over a look at its journey', async (page, near, addition, stillChosen) => {
     const { answers } = startApp()
     answers.queryApvFormShow = () => ({ ...byItem, journeyShowList: [{ journeyNo: 2_601_180_004 }] })
     answers.marlundQueryDetailByApprovalFormNo = () => ({ airBook: { airJourneyNo: [2_601_180_004] } })
-    useTrainStore().trainParams = { depDate: '2026-01-06' }
+    useFlightStore().flightParams = { selSolutionGroupVOList: [aFareGroup(0)] }
+    useTrainStore().trainParams = { depDate: '2026-01-06', trainSeatVO: [aTrainSeat()] }
     usePsgStore().selectPsg = [aPassenger({ parId: 7 })]
     await openPage(page)
     await tap(near)
@@ -299,9 +303,14 @@ describe('an item', () => {
     // The addition waits for a form, too.
     await goTo(page)
     for (let step = 0; step < 3; step++) await goBack()
-    expect(useTrainStore().trainParams).toMatchObject({ depDate: '2026-01-06' })
-    expect(useTrainStore().trainParams.isOrdered).toBe(isOrdered)
-    expect([usePsgStore().selectPsg, useJourneyStore().journeyVO]).toMatchObject([[{ parId: 7 }], null])
+    const { depDate, trainSeatVO = [] } = useTrainStore().trainParams
+    const flights = useFlightStore().flightParams.selSolutionGroupVOList
+    expect([flights?.length, trainSeatVO.length]).toEqual(stillChosen)
+    expect([depDate, usePsgStore().selectPsg, useJourneyStore().journeyVO]).toMatchObject([
+      '2026-01-06',
+      [{ parId: 7 }],
+      null,
+    ])
   })
 
   it.each([

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { useRefundStore } from '@/core'
+import { useFlightStore, useRefundStore, useTrainStore } from '@/core'
 import type { Flight, FlightSolution } from '@/core/records/flight'
 import type { ChangeFare, ChangeSearch, Segment, Ticket } from '@/core/records/ticket'
 import { qingdaoNotice } from '@/services/rules/change/flightChoice'
@@ -79,6 +79,15 @@ describe('the choice of segments', () => {
       queryType: '1',
       departureDate: '2026-02-20',
     })
+  })
+
+  it('drops what a waiting booking has chosen, since the server remembers only the last search', async () => {
+    startApp()
+    const flights = (useFlightStore().flightParams = { selSolutionGroupVOList: [aFareGroup(0)] })
+    const trains = (useTrainStore().trainParams = { trainSeatVO: [] })
+    Object.assign(sampleTicket(samples.roundTrip), { marlundChangeFlightFlag: '1' })
+    await chooseSegments(samples.roundTrip, 'CA1520')
+    expect([flights.selSolutionGroupVOList, trains.trainSeatVO]).toEqual([[], undefined])
   })
 
   it('marks together what is priced together', async () => {
@@ -240,13 +249,15 @@ describe('the search', () => {
     expect(asked('queryTickets')).toMatchObject([{ departureStation: '敦煌', arriveStation: '广元' }])
   })
 
-  it('tells the server nothing more once the page is left', async () => {
+  it('tells the server nothing more once the page is left, and leaves a waiting booking its choice', async () => {
     startApp()
+    useFlightStore().flightParams = { selSolutionGroupVOList: [aFareGroup(0)] }
     host.trouble('queryTravelPolicy', { slow: 30_000 })
     await handOverSample(samples.private)
     await goBack()
     await wait(40_000)
     expect(asked('updatePrivateBooking')).toEqual([])
+    expect(useFlightStore().flightParams.selSolutionGroupVOList).toHaveLength(1)
   })
 
   it("asks for a crew member's trains first, and shows him the way to other cities", async () => {

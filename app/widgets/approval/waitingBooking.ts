@@ -7,6 +7,8 @@ import {
   usePsgStore,
   useTrainStore,
 } from '@/core'
+import { forgetFlights } from '@/services/rules/flight/fareExtras'
+import { forgetTrains } from '@/services/rules/train/forgetTrains'
 import { keptForReturn } from '@/widgets/common/keptForReturn'
 
 const stores = () => [
@@ -18,9 +20,6 @@ const stores = () => [
   useTrainStore(),
 ]
 const bookingNow = () => stores().map(({ $state }) => ({ ...$state }))
-
-/** An order names its flight or its train only by the place in the server's last search. */
-const searches = () => [useFlightStore().flightParams, useTrainStore().trainParams]
 
 const keeper = () =>
   keptForReturn(
@@ -38,10 +37,10 @@ export function keepWaitingBooking() {
   const kept = (keepers[Number(position)] ??= keeper()).use()
   // Nothing lies ahead of a page that is opened for another booking.
   if (!forward) kept.booking = bookingNow()
-  const latest = searches()
+  const { flightParams } = useFlightStore()
+  const { trainParams } = useTrainStore()
   stores().forEach((store, index) => Object.assign(store, kept.booking[index]))
-  // After another search the user has to choose again, so his choice counts as ordered, which no form offers.
-  searches().forEach((search, index) => {
-    if (search !== latest[index]) search.isOrdered = true
-  })
+  // What the look may have searched for is the server's last search now.
+  if (useFlightStore().flightParams !== flightParams) forgetFlights(useFlightStore().flightParams)
+  if (useTrainStore().trainParams !== trainParams) forgetTrains(useTrainStore().trainParams)
 }

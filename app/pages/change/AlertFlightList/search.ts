@@ -1,5 +1,5 @@
 /** The search for new flights: its request, its calls, and the order of what it finds. */
-import { FlowEnded, queryTravelPolicy } from '@/core'
+import { FlowEnded, queryTravelPolicy, useFlightStore, useTrainStore } from '@/core'
 import { isBusiness, isPrivate } from '@/core/records/booking'
 import { hasTransfer, type SolutionGroup } from '@/core/records/flight'
 import type { WithNulls } from '@/core/records/nulls'
@@ -10,7 +10,9 @@ import { queryReShopFlight } from '@/services/bctkt'
 import { queryFlightCompressed, withFares, type ChangeFlightSearch } from '@/services/flight'
 import { updatePrivateBooking } from '@/services/privateBooking'
 import { isAutoTkt, isSameCity } from '@/services/rules/change/tickets'
+import { forgetFlights } from '@/services/rules/flight/fareExtras'
 import { formatInstant } from '@/services/rules/refund/times'
+import { forgetTrains } from '@/services/rules/train/forgetTrains'
 import { queryTickets } from '@/services/train'
 
 export type FlightRequest = WithNulls<ChangeFlightSearch>
@@ -122,7 +124,12 @@ export async function findFlights(ticket: Ticket, search: ChangeSearch, wanted: 
   const [travelPolicyVO] = await queryTravelPolicy({ travelPolicyIdEq: ticket.travelPolicyId ?? 0 })
   const request = { ...wanted, travelPolicyVO }
   if (!(await updatePrivateBooking(ticket.privateBookingType ?? ''))) throw new FlowEnded()
-  if (ticket.marlundChangeFlightFlag === '1') await askForTrains(ticket, request)
+  if (ticket.marlundChangeFlightFlag === '1') {
+    forgetTrains(useTrainStore().trainParams)
+    await askForTrains(ticket, request)
+  }
+  // A booking may be waiting behind the change, with a choice from the search that the server now forgets.
+  forgetFlights(useFlightStore().flightParams)
 
   const old = searchedSegments(search)[0] ?? {}
   if (isAutoTkt(ticket) && !search.isTransfer && !old.isB2GProtocal) return reshop(ticket, old, request)

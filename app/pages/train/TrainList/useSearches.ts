@@ -2,22 +2,13 @@
 import { computed, ref, shallowRef } from 'vue'
 import { FlowEnded, useLatest, usePsgStore, useTrainStore } from '@/core'
 import type { Trains, Transfers } from '@/core/records/train'
+import { forgetTrains } from '@/services/rules/train/forgetTrains'
 import { queryChangeTickets, queryTickets, queryTransferTickets } from '@/services/train'
 import { departureOf, legOf } from '../shared/trains'
 import { buildTrainQueryRequest } from './request'
 
-/** The server forgets its last search over this one, so what was chosen from that is dropped. */
 function beginSearch() {
-  const { trainParams } = useTrainStore()
-  for (const field of [
-    'tickets',
-    'trainVO',
-    'trainSeatVO',
-    'trainPlusFee',
-    'isTicketGrab',
-    'isOrdered',
-  ] as const)
-    delete trainParams[field]
+  forgetTrains(useTrainStore().trainParams)
   return buildTrainQueryRequest(usePsgStore().selectPsg)
 }
 
